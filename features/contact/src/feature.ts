@@ -3,9 +3,9 @@ import type { ApiIdentifier } from '@tx-q7700/corvelle-sdk/host-apis';
 import type { AppPart } from '@tx-q7700/corvelle-sdk/micro-frontend';
 
 export interface ContactFeature extends AppPart {
-  /** What other applications and the container may show, by the element's name. */
+  /** Components that the container and other applications may show, by the name of their element. */
   elements?: Readonly<Record<string, Type<unknown>>>;
-  /** What others may call. */
+  /** APIs that other applications may call. */
   apis?: readonly ServedApi[];
 }
 
@@ -14,7 +14,7 @@ interface ServedApi {
   readonly service: Type<object>;
 }
 
-/** Makes sure that the service can do what the API promises. */
+/** Makes the compiler check that the service implements the API. */
 export function serve<T extends object>(id: ApiIdentifier<T>, service: Type<T>): ServedApi {
   return { id, service };
 }

@@ -4,5 +4,7 @@ import { inbox } from './inbox/feature';
 import { messages } from './messages/feature';
 import { shared } from './shared/feature';
 
-/** What each folder adds. The inbox stands first: its empty path would else be a message's. */
+/**
+ * The parts of all folders. The inbox comes first, because otherwise its empty path would match the route of a message.
+ */
 export const features: readonly ContactFeature[] = [inbox, messages, shared, api];

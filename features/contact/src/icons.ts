@@ -1,6 +1,6 @@
 import { lineDrawing } from '@tx-q7700/kit';
 
-/** What the bank's list of documents may name, and the kinds of attached files. */
+/** Icons that the bank's list of documents can name, and icons for attached files. */
 export const icons: Readonly<Record<string, string>> = {
   // A signature on a line.
   agreements: lineDrawing(

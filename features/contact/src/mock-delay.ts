@@ -1,3 +1,3 @@
-/** An answer that lets the customer see the waiting too. */
+/** Delays an answer, so that the loading state is visible. */
 export const later = (milliseconds: number, body: unknown): Promise<Response> =>
   new Promise((resolve) => setTimeout(() => resolve(Response.json(body)), milliseconds));

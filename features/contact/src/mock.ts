@@ -8,8 +8,8 @@ import { later } from './mock-delay';
 const unread = (items: readonly { read: boolean }[]) => items.filter(({ read }) => !read).length;
 
 /**
- * What the application answers in mock mode; of two answers for one address the first counts. Called once for each
- * session: what a customer has read is kept inside the call.
+ * The application's answers in mock mode. If two answers match an address, the first one is used. Called once for each
+ * session; what the customer has read is stored inside the call.
  */
 export const mockHandlers: MockHandlers = (props) => {
   const {

@@ -17,25 +17,25 @@ export interface Advisor {
   readonly id?: Given;
   readonly name?: string;
   readonly image?: string;
-  /** The adviser has no picture of his own. */
+  /** True if `image` is only a default picture. */
   readonly defaultImage?: boolean;
 }
 
 const advisor = record<Advisor>({ id: maybe(given) });
 const recipient = record<MessageRecipient>({ id: given });
-/** Of all whom the customer may write to, the bank itself rather than a person. */
+/** Selects the bank itself from the possible recipients, or the first one if there is no organisation. */
 const bank: Read<MessageRecipient> = (value, place) => {
   const all = list(recipient)(value, place);
   return recipient(all.find(({ org }) => org) ?? all[0], place);
 };
 
-/** Whom the customer writes to. */
+/** Finds the recipient of the customer's messages. */
 @Injectable({ providedIn: 'root' })
 export class AdvisorService {
   private readonly gateway = inject(ParameterizedBffClient);
   private readonly options = { headers: inject(HttpHeaderService).getVersionHeader('1.0') };
 
-  /** The customer's adviser, or the bank for who has none. */
+  /** Returns the customer's adviser, or the bank if he has none. */
   getMessageRecipient(): Observable<MessageRecipient> {
     return this.getAdvisor().pipe(
       switchMap((advisor) =>
@@ -46,7 +46,7 @@ export class AdvisorService {
     );
   }
 
-  /** Null for who has none. */
+  /** Returns null if the customer has no adviser. */
   getAdvisor(): Observable<Advisor | null> {
     return this.gateway
       .get('cvx/general/advisor', this.options)

@@ -16,7 +16,7 @@ function setUp(opsToggles = {}) {
   };
 }
 
-test('a message goes to the customer’s adviser', async () => {
+test('a message is addressed to the adviser of the customer', async () => {
   const { api, gateway, overlays } = setUp();
   gateway.answers[ADVISOR] = { id: 'ORG~7', name: 'Branch', image: 'https://bank.example/7', defaultImage: true };
   await Promise.all([api.openCorrespondenceModal(), api.openCorrespondenceModal({ subject: 'Meeting' })]);
@@ -33,7 +33,7 @@ test('a message goes to the customer’s adviser', async () => {
   expect(gateway.requests).toHaveLength(1);
 });
 
-test('without an adviser a message goes to the bank', async () => {
+test('without an adviser, a message is addressed to the bank', async () => {
   const { api, gateway, overlays } = setUp();
   gateway.answers[ADVISOR] = null;
   gateway.answers['GET cvx/general/inbox/recipients'] = [{ id: 'E~1' }, { id: 'ORG~2', name: 'Service', org: true }];
@@ -41,13 +41,13 @@ test('without an adviser a message goes to the bank', async () => {
   expect(overlays.modals[0]!.config.componentProps).toMatchObject({ recipient: { id: 'ORG~2' } });
 });
 
-test('when the adviser cannot be read the caller hears of it, and nothing opens', async () => {
+test('if the adviser cannot be loaded, the call fails and nothing opens', async () => {
   const { api, overlays } = setUp();
   await expect(api.openCorrespondenceModal()).rejects.toMatchObject({ status: 404 });
   expect(overlays.modals).toEqual([]);
 });
 
-test('a notice that closes new messages stands in place of the form', async () => {
+test('a notice that blocks new messages is shown instead of the form', async () => {
   const { api, gateway, overlays } = setUp({
     'tmq.inbox': notice(false, 'Slow'),
     'tmq.inbox.new-message': notice(true, 'Closed'),
@@ -65,6 +65,6 @@ test.each([
   ['MENUNAVIGATION', 'menu-navigation'],
   ['pension', 'other'],
   ['constructor', 'other'],
-])('the topic %s is the form’s "%s"', (topic, option) => {
+])('the topic %s selects the option "%s" of the form', (topic, option) => {
   expect(setUp().api.getTopic(topic)).toBe(`inbox.contact-form.form.feedback.inputs.topic.options.${option}`);
 });

@@ -33,10 +33,13 @@ export class CorrespondenceModalApiService implements CorrespondenceModalApi {
   private readonly modals = inject(CorrespondenceModalService);
   private readonly presses = inject(PressService);
   private readonly pressed = new Subject<void>();
-  /** The pending request, which serves every further press. */
+  /** The pending request for the recipient. Further calls wait for the same request. */
   private recipient?: Promise<MessageRecipient>;
 
-  /** Gives true once the form stands on screen; nothing when a notice, a newer press or another page is in its way. */
+  /**
+   * Returns true when the form is open. Returns undefined if a notice blocks new messages, if the customer has left the
+   * page, or if this method was called again meanwhile.
+   */
   openCorrespondenceModal(options: CorrespondenceModalOptions = {}): Promise<true | undefined> {
     this.pressed.next();
     this.recipient ??= firstValueFrom(this.advisors.getMessageRecipient()).finally(() => (this.recipient = undefined));

@@ -7,14 +7,17 @@ import type { MessageRecipient } from '../shared/contract';
 
 const KEYS = ['tmq.inbox', 'tmq.inbox.new-message'];
 
-/** Lets the customer write a new message, unless a notice says that he can't at the moment. */
+/** Opens the form for a new message, unless a notice blocks new messages at the moment. */
 @Injectable({ providedIn: 'root' })
 export class CorrespondenceModalService {
   private readonly opsToggles = inject(OpsTogglingService);
   private readonly overlays = inject(Overlays);
   private readonly presses = inject(PressService);
 
-  /** True once the form stands on screen; nothing when a notice stands in the way, or the customer has gone elsewhere. */
+  /**
+   * Emits true when the form is open. Completes without a value if a notice blocks it, or if the customer has left the
+   * page.
+   */
   openCreateCorrespondenceModal(
     recipient: MessageRecipient,
     { title = '', subject, message, receipt }: CorrespondenceModalOptions,
@@ -41,7 +44,7 @@ export class CorrespondenceModalService {
     return this.opsToggles.getOpsToggles().pipe(
       take(1),
       concatMap((notices) => {
-        // The customer sees one notice: that which closes the way, if there is one.
+        // Show only one notice: the one that blocks new messages, if there is one.
         const featureKey = KEYS.find((key) => notices[key]?.blocking) ?? KEYS.find((key) => notices[key]);
         return featureKey
           ? this.opsToggles.checkWithModal({ featureKey }).pipe(map(({ blocking }) => blocking))

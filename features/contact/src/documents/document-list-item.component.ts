@@ -4,7 +4,7 @@ import { RelativeDatePipe } from '@tx-q7700/corvelle-sdk';
 import { KitAvatar, KitBadge, KitIcon, KitItem, KitSpinner } from '@tx-q7700/kit';
 import type { InboxDocument } from './records';
 
-/** A row of the documents. */
+/** A row in the list of documents. */
 @Component({
   selector: 'contact-document-list-item',
   imports: [KitAvatar, KitBadge, KitIcon, KitItem, KitSpinner, RelativeDatePipe, TranslatePipe],

@@ -24,7 +24,7 @@ import { InboxDocumentsService } from './inbox-documents.service';
 import { OpenDocumentService } from './open-document.service';
 import type { DocumentsPage, InboxDocument } from './records';
 
-/** The next pages wait for an update of the first one. */
+/** Limits the update of the first page, because requests for further pages wait for it. */
 const UPDATE_TIMEOUT_MS = 5000;
 
 interface DocumentsState {
@@ -32,11 +32,11 @@ interface DocumentsState {
   readonly loading: boolean;
   /** The last fetch failed, and none has succeeded since. */
   readonly error: boolean;
-  /** The bank has more of them. */
+  /** True if the bank has more documents. */
   readonly hasMore: boolean;
 }
 
-/** What the inbox page knows of the customer's documents; it outlasts a look at the messages. */
+/** The documents in the inbox. They are kept while the customer looks at his messages. */
 @Injectable()
 export class DocumentsAdapter {
   private readonly beacon = inject(BeaconService);
@@ -51,7 +51,7 @@ export class DocumentsAdapter {
     error: false,
     hasMore: true,
   });
-  /** Undefined: the first page. */
+  /** The path of the next page; undefined for the first page. */
   private next?: string;
   private readonly loads$ = new Subject<Observable<unknown>>();
   private readonly cancel$ = new Subject<void>();
@@ -59,7 +59,7 @@ export class DocumentsAdapter {
   readonly vm$ = this.state$.asObservable();
   readonly isPdfShown$: Observable<boolean> = inject(PdfViewerService).isPdfShown();
   readonly isPdfLoading$ = toObservable(this.opener.isLoading);
-  /** The document that is being fetched. */
+  /** The id of the document that is being loaded. */
   readonly openingId = this.opener.opening;
   readonly showFeatureHint$: Observable<boolean> = inject(ApiAcquisitionService)
     .getApiSync(INBOX_STATE_API)
@@ -70,11 +70,11 @@ export class DocumentsAdapter {
   private readonly isHintShown = signal(false);
   private readonly hintState = computed(() => this.isHintDue() && !this.isHintShown());
 
-  /** Told by the page: another one may cover it. */
+  /** Set by the inbox page; false while another page covers it. */
   readonly isPageShown = signal(true);
 
   constructor() {
-    // Sends one request after the other, since each answer names the next page.
+    // Sends one request after the other, because each answer contains the path of the next page.
     const requests$ = this.loads$.pipe(concatAll());
     this.cancel$
       .pipe(
@@ -85,7 +85,7 @@ export class DocumentsAdapter {
       .subscribe();
   }
 
-  /** The first page, then the next one; nothing after the last. */
+  /** Loads the first page, and the next one at each further call. Does nothing after the last page. */
   fetchDocuments(): void {
     const { loading, hasMore } = this.state$.value;
     if (loading || !hasMore) return;
@@ -108,7 +108,7 @@ export class DocumentsAdapter {
 
   /**
    * Adds new documents, and marks those that were read elsewhere. If the request fails, the list stays as it is. Sends
-   * pending requests again, since their answers may be lost.
+   * pending requests again, because their answers may be lost.
    */
   updateDocuments(): void {
     const { documents, hasMore, loading } = this.state$.value;
@@ -132,7 +132,7 @@ export class DocumentsAdapter {
     this.beacon.refresh();
   }
 
-  /** Concerns all of the customer's documents, also those that aren't loaded. */
+  /** Marks the loaded documents for which `isRead` returns true; by default all of them. */
   markAsRead(isRead: (document: InboxDocument) => boolean = () => true): void {
     const documents = this.state$.value.documents.map((document) =>
       !document.read && isRead(document) ? { ...document, read: true } : document,
@@ -140,7 +140,7 @@ export class DocumentsAdapter {
     this.patch({ documents });
   }
 
-  /** Whether the customer has still to be told how to mark all documents as read. */
+  /** Whether the hint on how to mark all documents as read is still to be shown. */
   get shouldShowFeatureHint(): boolean {
     return this.hintState();
   }
@@ -158,7 +158,7 @@ export class DocumentsAdapter {
     const known = new Set(documents.map(({ documentId }) => documentId));
     const added = documentList.filter(({ documentId }) => !known.has(documentId));
     this.patch({ documents: [...documents, ...added], loading: false, error: false, hasMore: !!next });
-    // New documents have moved all that is known to this page: the next one brings more.
+    // If new documents have arrived, this page may contain only known ones. Then load the next page.
     if (!added.length) this.fetchDocuments();
   }
 
@@ -166,7 +166,7 @@ export class DocumentsAdapter {
     const { documents } = this.state$.value;
     const newest = new Map(page.documentList.map((document) => [document.documentId, document]));
     const known = new Set(documents.map(({ documentId }) => documentId));
-    // More documents have arrived than one page holds, so that some are missing in between: the list begins anew.
+    // If the first page has no known document, others are missing in between: start the list again.
     if (!page.documentList.some(({ documentId }) => known.has(documentId))) {
       this.patch({ documents: [] });
       return this.append(page);

@@ -10,7 +10,7 @@ import type { InboxDocument } from './records';
 
 const HINT_AFTER_MS = 3000;
 
-/** What the bank has sent; more comes as the customer scrolls. */
+/** Lists the documents that the bank has sent. Loads more when the customer scrolls. */
 @Component({
   selector: 'contact-documents',
   imports: [
@@ -80,7 +80,7 @@ export class DocumentsComponent {
     this.timeFeatureHint();
   }
 
-  /** The hint waits until the customer looks at the list, not at a document. */
+  /** Shows the hint after a few seconds, but not while a document is open or another page covers the list. */
   private timeFeatureHint(): void {
     const { adapter } = this;
     let timer: ReturnType<typeof setTimeout> | undefined;

@@ -24,21 +24,21 @@ const documents = record<DocumentsPage>({
     list(record<InboxDocument>({ documentId: id, dateTime: maybe(instant), icons: maybe(list(text)) })),
   ),
 });
-/** The name of the field that leads on is known only by and large: "next", "nextPage". */
+/** The exact name of the field for the next page is unknown, such as "next" or "nextPage". */
 const page: Read<DocumentsPage> = (value, place) => {
   const answer = documents(value, place);
   const next = Object.entries(answer).find(([name, path]) => /next/i.test(name) && typeof path === 'string');
   return { ...answer, next: next?.[1] as string | undefined };
 };
 
-/** The bank's letters to the customer. */
+/** Requests for the bank's letters to the customer. */
 @Injectable({ providedIn: 'root' })
 export class InboxDocumentsService {
   private readonly gateway = inject(ParameterizedBffClient);
   private readonly headers = inject(HttpHeaderService);
   private readonly telemetry = inject(TelemetryService);
 
-  /** The first page, or the one that an earlier page has named. */
+  /** Loads the first page, or the page with the path that an earlier page contained. */
   getDocuments(next = '/documents'): Observable<DocumentsPage> {
     return this.gateway
       .get(encodeURI(INBOX_PATH + next), { headers: this.headers.getVersionHeader('1.0') })
@@ -53,7 +53,7 @@ export class InboxDocumentsService {
     );
   }
 
-  /** A document's content in Base64. */
+  /** Returns the content of a document in Base64. */
   getDocument(url: string): Observable<string> {
     const path = INBOX_PATH + url;
     return defer(() => {

@@ -12,7 +12,7 @@ const isMockUser = (id: string) => currentMockUser() === `Inbox - ${id}`;
 const fail = (status: number) => Response.json({}, { status });
 
 const PAGE_SIZE = 20;
-/** The icon of an account's statements. */
+/** The icon for account statements. */
 const STATEMENT = 'document';
 const accountName = (visit: object) => accountsOf(visit)[0]?.name ?? '';
 const DAY = 24 * 60 * 60 * 1000;

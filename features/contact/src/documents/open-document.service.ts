@@ -6,7 +6,7 @@ import { Overlays } from '@tx-q7700/kit';
 import { firstValueFrom, type Observable } from 'rxjs';
 import { PictureComponent } from './picture.component';
 
-/** By the gateway's answer; all else is a failure that may pass. */
+/** Error texts by the gateway's status. For any other failure, the customer is asked to try again. */
 const ERRORS: Readonly<Record<number, string>> = {
   404: 'inbox.shared.error.file-not-found',
   410: 'inbox.shared.error.file-not-found',
@@ -14,10 +14,10 @@ const ERRORS: Readonly<Record<number, string>> = {
   425: 'inbox.shared.error.file-not-ready',
 };
 
-/** Types of pictures by how their Base64 begins, whatever the file is called. */
+/** Types of pictures by the first characters of their Base64 content, because file names are not reliable. */
 const PICTURES = { iVBORw0KGgo: 'image/png', '/9j/': 'image/jpeg', R0lGOD: 'image/gif', UklGR: 'image/webp' };
 
-/** Shows documents in the PDF viewer, and attached pictures above the page. */
+/** Opens documents in the PDF viewer, and attached pictures in a dialog. */
 @Injectable({ providedIn: 'root' })
 export class OpenDocumentService {
   private readonly overlays = inject(Overlays);
@@ -25,13 +25,13 @@ export class OpenDocumentService {
   private readonly viewer = inject(PdfViewerService);
   private readonly presses = inject(PressService);
   private readonly newest = signal<{ readonly id: string } | undefined>(undefined);
-  /** What the customer waits for. */
+  /** The id of the document that the customer is waiting for. */
   readonly opening = computed(() => this.newest()?.id);
   readonly isLoading = computed(() => !!this.newest());
 
   /**
-   * Takes the content in Base64. Says whether the customer sees it; if not, he is told why, unless he has opened another
-   * one or gone elsewhere.
+   * `content$` emits the content in Base64. Returns whether the document is shown. If it can't be, the customer gets a
+   * message, unless he has opened another document or left the page.
    */
   async open(id: string, title: string, content$: Observable<string>): Promise<boolean> {
     if (this.opening() === id) return false;

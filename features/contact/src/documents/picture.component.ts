@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, ViewEncapsulation } from '@angular/core';
 
-/** A picture in a dialogue that is wide enough to read a photographed letter. */
+/** Shows a picture in a dialog that is wide enough to read a photographed letter. */
 @Component({
   selector: 'contact-picture',
   template: '<img [src]="address()" [alt]="name()" />',

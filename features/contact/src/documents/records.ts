@@ -6,14 +6,14 @@ export interface InboxDocument {
   readonly recipientName?: string;
   readonly dateTime?: string | number;
   readonly read: boolean;
-  /** The first one is shown. */
+  /** Only the first icon is shown. */
   readonly icons?: readonly string[];
-  /** Leads to its content, below the inbox's address. */
+  /** The path of the content, relative to the inbox's address. */
   readonly url: string;
 }
 
 export interface DocumentsPage {
   readonly documentList: readonly InboxDocument[];
-  /** Leads to the next page, below the inbox's address; the last page has none. */
+  /** The path of the next page, relative to the inbox's address; undefined on the last page. */
   readonly next?: string;
 }

@@ -21,7 +21,10 @@ const TEXTS = {
   },
 };
 
-/** Nothing was sent, or nobody knows whether it was; the button leads back to what the customer has written. */
+/**
+ * Shown if the form was not sent, or if it is unknown whether it was. The button leads back to the form, which keeps
+ * its text.
+ */
 @Component({
   selector: 'contact-form-error',
   imports: [KitButton, KitOutcome, TranslatePipe],
@@ -40,7 +43,7 @@ const TEXTS = {
 })
 export class ContactFormErrorComponent {
   readonly contactFormType = input.required<ContactFormType>();
-  /** The answer got lost, and the bank may have it all the same. */
+  /** The answer was lost, so the bank may have received the form. */
   readonly isUnknown = input(false);
   readonly closeBtnClicked = output();
 

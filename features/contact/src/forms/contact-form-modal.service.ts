@@ -8,7 +8,7 @@ export class ContactFormModalService {
   private readonly overlays = inject(Overlays);
   private readonly presses = inject(PressService);
 
-  /** Settles when the customer can write. */
+  /** Resolves when the form is open. */
   async openContactFormModal(componentProps: ContactFormProps): Promise<void> {
     const form = await this.presses.unlessCustomerLeft(import('./contact-form.component'));
     if (!form) return;

@@ -20,7 +20,7 @@ interface ContactFormState {
   readonly activeView: ActiveView;
   readonly formType: ContactFormType;
   readonly loading: boolean;
-  /** The last answer got lost. */
+  /** The answer to the last attempt was lost. */
   readonly isUnknown: boolean;
   readonly titleLabel: string;
   readonly description: string;
@@ -36,7 +36,7 @@ export interface ContactFormProps {
 
 type FormData = Readonly<Record<string, unknown>>;
 
-/** What one open form shows and does; its answers outlast a failure. */
+/** State and actions of an open form. The customer's answers are kept after a failure. */
 @Injectable()
 export class ContactFormAdapter {
   private readonly modal = inject(ModalRef);
@@ -80,7 +80,7 @@ export class ContactFormAdapter {
     this.patch({
       loading: false,
       activeView: outcome === 'done' ? ActiveView.RECEIPT : ActiveView.ERROR,
-      // Other errors arose before anything was sent.
+      // Any other error occurred before the form was sent.
       isUnknown: outcome === 'unknown' && error instanceof HttpErrorResponse,
     });
   }
@@ -93,7 +93,7 @@ export class ContactFormAdapter {
     void this.modal.close();
   }
 
-  /** What the customer has written isn't thrown away by a slip. */
+  /** Asks before the form is closed, so that the text is not lost by accident. */
   private canDismiss(): DismissAnswer {
     const isWritten = this.state$.value.activeView !== ActiveView.RECEIPT && !!this.form.get('description')?.value;
     return isWritten ? discardQuestion(this.translate) : true;

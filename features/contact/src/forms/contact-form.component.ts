@@ -7,7 +7,7 @@ import { ContactFormErrorComponent } from './contact-form-error.component';
 import { ContactFormReceiptComponent } from './contact-form-receipt.component';
 import { GenericInputComponent } from './generic-input.component';
 
-/** Feedback on the bank's apps, or a question to support. */
+/** The form for feedback on the bank's apps, or for a question to support. */
 @Component({
   selector: 'contact-contact-form',
   imports: [

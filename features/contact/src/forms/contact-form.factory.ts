@@ -32,7 +32,7 @@ const LONGEST_DESCRIPTION = 1000;
 
 @Injectable({ providedIn: 'root' })
 export class ContactFormFactory {
-  /** The topic is one of the dropdown's texts; a message to support starts without one. */
+  /** `topicText` selects an option of the dropdown. Only the feedback form uses it. */
   getContactForm(type: ContactFormType, topicText?: string): ContactForm {
     return type === 'FEEDBACK' ? feedbackForm(topicText) : supportForm();
   }

@@ -11,7 +11,9 @@ import { DeviceInformationService } from './device-information.service';
 
 const CONTACT_PATH = 'cvx/general/inbox/contact';
 
-/** Sends what the customer has written, and with it what support needs to find his latest requests. */
+/**
+ * Sends a form, together with the device data and replay ids that support needs to find the customer's latest requests.
+ */
 @Injectable({ providedIn: 'root' })
 export class ContactFormService {
   private readonly apis = inject(ApiAcquisitionService);

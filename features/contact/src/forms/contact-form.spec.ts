@@ -57,7 +57,7 @@ async function openForm() {
 
 const gateway = () => TestBed.inject(FakeGateway);
 
-test('feedback can be sent once all is answered, also with "No", and a failure keeps what was written', async () => {
+test('feedback can be sent when all questions are answered, and a failure keeps the text', async () => {
   const { getInfo, history } = setUp({ type: 'FEEDBACK', topic: HOUSING });
   const form = await openForm();
   expect(form.canSend()).toBe(false);
@@ -107,7 +107,7 @@ test('feedback can be sent once all is answered, also with "No", and a failure k
   expect((TestBed.inject(ModalRef) as FakeModalRef).isClosed).toBe(true);
 });
 
-test('a message to support starts without a subject and asks for no contact', async () => {
+test('a message to support starts without a topic, and does not ask whether the bank may contact the customer', async () => {
   setUp({ type: 'SUPPORT', topic: HOUSING });
   gateway().answers = { [SUPPORT]: {} };
   const form = await openForm();
@@ -121,7 +121,7 @@ test('a message to support starts without a subject and asks for no contact', as
   expect(body).not.toHaveProperty('contactAllowed');
 });
 
-test('closes unasked over a message only once it is sent', async () => {
+test('asks before a message is closed, unless it is empty or has been sent', async () => {
   setUp({ type: 'SUPPORT' });
   gateway().answers = { [SUPPORT]: {} };
   const form = await openForm();
@@ -136,7 +136,7 @@ test('closes unasked over a message only once it is sent', async () => {
   expect(await modal.canDismiss?.()).toBe(true);
 });
 
-test('what is no list of texts has no choices', () => {
+test('the pipes return an empty list for invalid input', () => {
   setUp({ type: 'SUPPORT' });
   TestBed.runInInjectionContext(() => {
     const texts = new TranslateStringArrayPipe();

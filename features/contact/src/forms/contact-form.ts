@@ -15,19 +15,19 @@ export interface FormOption {
   readonly value: unknown;
 }
 
-/** One question; all its texts are translation keys. */
+/** A question of a form. All texts are translation keys. */
 export interface FormInput {
   readonly controlType: ControlType;
-  /** Names the answer in what is sent. */
+  /** The name of the answer in the request. */
   readonly key: string;
   readonly labelKey: string;
-  /** The answer that stands there already. */
+  /** The initial answer. */
   readonly value: unknown;
   readonly validators: ValidatorFn[];
   readonly placeholder?: string;
-  /** Only a dropdown has them. */
+  /** Only for dropdowns. */
   readonly options?: readonly string[];
-  /** Only a radio group has them. */
+  /** Only for radio groups. */
   readonly optionsKeyVal?: readonly FormOption[];
   readonly maxlength?: number;
   readonly type?: string;
@@ -39,7 +39,7 @@ export interface ReceiptInformation {
   readonly buttonText: string;
 }
 
-/** What a form asks and says; all its texts are translation keys. */
+/** The texts and the questions of a form. All texts are translation keys. */
 export interface ContactForm {
   readonly title: string;
   readonly description: string;

@@ -5,7 +5,7 @@ import { DEVICE_PLUGIN, type DeviceInfo } from '@tx-q7700/corvelle-sdk';
 export class DeviceInformationService {
   private readonly device = inject(DEVICE_PLUGIN);
 
-  /** Asks the device anew, so that a failure doesn't last. */
+  /** Asks the device at each call, so that one failure does not affect later calls. */
   getDeviceInfo(): Promise<DeviceInfo> {
     return this.device.getInfo();
   }

@@ -6,7 +6,7 @@ import { KitFormField, KitInput } from '@tx-q7700/kit';
 import { ControlType, type FormInput } from './contact-form';
 import { TranslateOptionsArrayPipe, TranslateStringArrayPipe } from './translate-options.pipe';
 
-/** One question of a form, whatever its kind. */
+/** Shows a question of a form, with the control for its type. */
 @Component({
   selector: 'contact-generic-input',
   imports: [

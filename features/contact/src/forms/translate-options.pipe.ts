@@ -4,7 +4,7 @@ import type { FormOption } from './contact-form';
 
 const isText = (value: unknown) => typeof value === 'string';
 
-/** The texts of a list of translation keys. */
+/** Translates a list of keys. Returns an empty list for any other input. */
 @Pipe({ name: 'translateStringArray' })
 export class TranslateStringArrayPipe implements PipeTransform {
   private readonly translate = inject(TranslateService);
@@ -15,7 +15,7 @@ export class TranslateStringArrayPipe implements PipeTransform {
   }
 }
 
-/** Choices with their labels as texts. */
+/** Translates the labels of options. */
 @Pipe({ name: 'translateOptionsArray' })
 export class TranslateOptionsArrayPipe implements PipeTransform {
   private readonly translate = inject(TranslateService);

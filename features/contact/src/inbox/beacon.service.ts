@@ -18,7 +18,7 @@ export class BeaconService {
       .subscribe((beacon) => store.pushBeacon(beacon));
   }
 
-  /** Asks the bank. */
+  /** Loads the numbers of unread documents and messages. */
   getUnreadItems(): Observable<InboxBeacon> {
     return this.gateway
       .get<HttpResponse<InboxBeacon>>('cvx/general/inbox/common/beacon', {
@@ -28,7 +28,7 @@ export class BeaconService {
       .pipe(map(({ body }) => ({ numberOfUnreadDocuments: 0, numberOfUnreadMessages: 0, ...body })));
   }
 
-  /** Brings all marks up to date after the customer has read something; without an answer they stay. */
+  /** Updates all badges after the customer has read something. If the request fails, they stay as they are. */
   refresh(): void {
     this.refreshes$.next();
   }

@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import type { BeaconApi, InboxBeacon } from '@tx-q7700/corvelle-sdk/host-apis';
 import { BehaviorSubject, type Observable } from 'rxjs';
 
-/** How much the customer has not read; the container's marks follow it. */
+/** The numbers of unread documents and messages. The container shows them as badges. */
 @Injectable({ providedIn: 'root' })
 export class BeaconStore implements BeaconApi {
   private readonly beacon$ = new BehaviorSubject<InboxBeacon>({

@@ -2,7 +2,9 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { onNextMove } from '@tx-q7700/corvelle-sdk';
 import { KitTitle, ModalRef } from '@tx-q7700/kit';
 
-/** Content of a small modal that tells of something new; it goes with the customer's next move. */
+/**
+ * The content of a small modal about a new feature. It closes when the customer clicks anywhere or opens another page.
+ */
 @Component({
   selector: 'contact-feature-hint',
   imports: [KitTitle],

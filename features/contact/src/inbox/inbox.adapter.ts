@@ -31,7 +31,7 @@ const SEGMENTS = [
   { id: 'correspondences', text: 'inbox.tabs.correspondences' },
 ];
 
-/** What the inbox page shows and does. */
+/** State and actions of the inbox page. */
 @Injectable()
 export class InboxAdapter {
   private readonly beacon = inject(BeaconService);
@@ -42,7 +42,7 @@ export class InboxAdapter {
   private readonly selected$ = new BehaviorSubject(0);
   private readonly marks$ = new Subject<void>();
 
-  /** A segment with something unread has a dot. */
+  /** A tab with unread items has a dot. */
   readonly vm$: Observable<InboxViewModel> = combineLatest([this.selected$, inject(BeaconStore).getBeacon()]).pipe(
     map(([selectedIndex, { numberOfUnreadDocuments, numberOfUnreadMessages }]) => ({
       segmentItems: [numberOfUnreadDocuments, numberOfUnreadMessages].map((unread, index) => ({
@@ -64,7 +64,7 @@ export class InboxAdapter {
             tap(() => this.documents.markAsRead()),
             catchError(() => {
               this.showError();
-              // They may be marked all the same.
+              // The documents may have been marked although the request failed.
               this.documents.updateDocuments();
               return EMPTY;
             }),
@@ -76,7 +76,7 @@ export class InboxAdapter {
       .subscribe();
   }
 
-  /** Also when the customer comes back: something may have arrived. The lists read themselves anew. */
+  /** Called at each visit, because something new may have arrived. The lists reload themselves. */
   enterPage(): void {
     this.documents.isPageShown.set(true);
     this.beacon.refresh();

@@ -16,7 +16,7 @@ import { DocumentsComponent } from '../documents/documents.component';
 import { CorrespondencesComponent } from '../messages/correspondences.component';
 import { InboxAdapter } from './inbox.adapter';
 
-/** The customer's documents and messages. */
+/** The page with the customer's documents and messages. */
 @Component({
   selector: 'contact-inbox',
   imports: [
@@ -81,7 +81,7 @@ import { InboxAdapter } from './inbox.adapter';
       </kit-page>
     }
   `,
-  // Toolbar and control are the kit's.
+  // The toolbar and the tabs belong to the kit, so these styles need `ViewEncapsulation.None`.
   styles: `
     contact-inbox .kit-toolbar-row > kit-menu {
       margin-inline-end: -12px;

@@ -97,7 +97,7 @@ async function openInbox(answers: Record<string, unknown>) {
   };
 }
 
-test('documents come page by page, and a failed page can be tried again', async () => {
+test('loads the documents page by page, and can retry a failed page', async () => {
   const inbox = await openInbox({ [DOCUMENTS]: { documentList: [letter('1')], nextPage: '/documents/page 2' } });
   await vi.waitFor(() => expect(inbox.names()).toEqual(['Letter 1']));
   inbox.documents.fetchDocuments();
@@ -112,7 +112,7 @@ test('documents come page by page, and a failed page can be tried again', async 
   expect(gateway().requests).toHaveLength(length);
 });
 
-test('a document opens in the viewer, is read from then on, and all marks follow', async () => {
+test('opens a document in the viewer, marks it as read and updates the badges', async () => {
   const inbox = await openInbox({
     [DOCUMENTS]: { documentList: [letter('1', false), letter('2', false)] },
     [contentOf('1')]: new Response('%PDF'),
@@ -140,7 +140,7 @@ test('a document opens in the viewer, is read from then on, and all marks follow
   expect(inbox.unread()).toBe(1);
 });
 
-test('of two documents the one that was pressed last opens', async () => {
+test('opens only the document that was clicked last', async () => {
   const inbox = await openInbox({
     [DOCUMENTS]: { documentList: [letter('1'), letter('2')] },
     [contentOf('2')]: new Response('%PDF'),
@@ -153,7 +153,7 @@ test('of two documents the one that was pressed last opens', async () => {
   expect(showPdf).toHaveBeenCalledExactlyOnceWith('Letter 2', btoa('%PDF'));
 });
 
-test('all documents are marked as read at once, or none', async () => {
+test('marks all documents as read, or none if the request fails', async () => {
   const inbox = await openInbox({ [DOCUMENTS]: { documentList: [letter('1', false), letter('2', false)] } });
   inbox.adapter.markAllDocumentsAsRead();
   await vi.waitFor(() => expect(toasts()).toEqual(['An error occurred, please try again.']));
@@ -165,7 +165,7 @@ test('all documents are marked as read at once, or none', async () => {
   expect(gateway().requests.findLast(({ request }) => request === MARK)).toMatchObject({ body: {} });
 });
 
-test('who comes back sees what has arrived meanwhile', async () => {
+test('shows new documents when the customer comes back', async () => {
   const inbox = await openInbox({ [DOCUMENTS]: { documentList: [letter('2', false), letter('1')] } });
   gateway().answers[DOCUMENTS] = { documentList: [letter('3', false), letter('2')] };
   comeBackTo(inbox.element);
@@ -173,7 +173,7 @@ test('who comes back sees what has arrived meanwhile', async () => {
   expect(inbox.unread()).toBe(1);
 });
 
-test('documents are requested again when the customer comes back before an answer', async () => {
+test('requests the documents again if the customer comes back before the answer', async () => {
   const inbox = await openInbox({ [DOCUMENTS]: { documentList: [letter('1')], nextPage: '/documents/page 2' } });
   await vi.waitFor(() => expect(inbox.names()).toEqual(['Letter 1']));
   const secondPage = `${DOCUMENTS}/page%202`;
@@ -185,14 +185,14 @@ test('documents are requested again when the customer comes back before an answe
   await vi.waitFor(() => expect(inbox.names()).toEqual(['Letter 3', 'Letter 1', 'Letter 2']));
 });
 
-test('who had no documents sees the first one when he comes back', async () => {
+test('shows the first document when the customer comes back to an empty list', async () => {
   const inbox = await openInbox({ [DOCUMENTS]: { documentList: [] } });
   gateway().answers[DOCUMENTS] = { documentList: [letter('1')] };
   comeBackTo(inbox.element);
   await vi.waitFor(() => expect(inbox.names()).toEqual(['Letter 1']));
 });
 
-test('who comes back to his messages sees what has arrived meanwhile', async () => {
+test('shows new messages when the customer comes back', async () => {
   const messages = `GET ${PATH}/correspondences`;
   const inbox = await openInbox({ [DOCUMENTS]: { documentList: [] }, [messages]: [] });
   inbox.adapter.segmentClick({ id: 'correspondences', text: '' });
@@ -202,13 +202,13 @@ test('who comes back to his messages sees what has arrived meanwhile', async () 
   await vi.waitFor(() => expect(inbox.element.textContent).toContain('Your loan'));
 });
 
-test('an answer without a body means that all is read', async () => {
+test('an answer without a body means that nothing is unread', async () => {
   setUp();
   gateway().answers = { [BEACON]: new Response(null, { status: 204 }) };
   expect(await firstValueFrom(TestBed.inject(BeaconService).getUnreadItems())).toEqual(unread(0));
 });
 
-test('the hint waits until no document is open, comes once, and the container learns of it', () => {
+test('the hint appears once, when no document is open, and the container is informed', () => {
   vi.useFakeTimers();
   setUp(DocumentsAdapter);
   const hint = vi.fn();
@@ -249,7 +249,7 @@ test('the hint waits until no document is open, comes once, and the container le
 test.each([
   ['a tap', () => document.body.click()],
   ['a move to another page', () => void TestBed.inject(Router).navigateByUrl('/')],
-])('the hint goes with %s', async (_, move) => {
+])('the hint closes after %s', async (_, move) => {
   setUp(provideModal());
   const fixture = TestBed.createComponent(MarkAllAsReadHintComponent);
   await fixture.whenStable();

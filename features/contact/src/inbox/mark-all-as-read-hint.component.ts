@@ -3,11 +3,11 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitIcon } from '@tx-q7700/kit';
 import { FeatureHintComponent } from './feature-hint.component';
 
-/** Tells where all documents can be marked as read at once. */
+/** Explains how to mark all documents as read. */
 @Component({
   selector: 'contact-mark-all-as-read-hint',
   imports: [FeatureHintComponent, KitIcon, TranslatePipe],
-  // The blanks around the icon belong to the texts.
+  // The texts already have spaces around the icon, so the template must not add any.
   template: `
     <contact-feature-hint [title]="'inbox.documents.feature-hint.title' | translate"
       >{{ 'inbox.documents.feature-hint.text' | translate }}<kit-icon name="more" />{{

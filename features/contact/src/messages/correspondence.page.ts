@@ -28,10 +28,10 @@ import {
 import { attachmentId, MessageListComponent } from './thread/message-list.component';
 import { MessageParticipantsComponent } from './thread/message-participants.component';
 
-/** The one bank that tells its customers how soon they get an answer. */
+/** The only bank that shows its customers how soon they get an answer. */
 const BANK_WITH_RESPONSE_TIME = 51;
 
-/** What the customer and the bank have written about one matter, and where he answers. */
+/** The page of a correspondence: shows its messages, and lets the customer answer. */
 @Component({
   selector: 'contact-correspondence',
   imports: [
@@ -61,7 +61,9 @@ export class CorrespondencePage {
   private readonly id = toSignal(this.route.paramMap.pipe(map((params) => params.get('id')!)), {
     initialValue: this.route.snapshot.paramMap.get('id')!,
   });
-  /** Reads of the correspondence, and what came back when the customer answered; the newest counts. */
+  /**
+   * Requests for the correspondence, and new versions returned by the bank after an answer. The latest one is shown.
+   */
   private readonly sources$ = new Subject<Observable<Correspondence | null | undefined>>();
 
   protected readonly user = toSignal(inject(ApiAcquisitionService).getApiSync(INBOX_STATE_API).getInboxState());
@@ -124,7 +126,7 @@ export class CorrespondencePage {
     this.sources$.next(this.service.getCorrespondence(id));
   }
 
-  /** What stands there stays when it can't be read again. */
+  /** If the correspondence can't be reloaded, its old version stays visible. */
   private show(correspondence: Correspondence | null | undefined): void {
     this.missing.set(correspondence ? undefined : correspondence === null ? 'not found' : 'not read');
     if (!correspondence) return;

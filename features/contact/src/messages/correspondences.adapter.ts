@@ -42,10 +42,12 @@ interface CorrespondencesState {
   readonly errorSavingCorrespondence: unknown;
 }
 
-/** Longer than clocks differ; the same words may have been written before. */
+/**
+ * The clocks of the bank and the device may differ by up to this. Older messages with the same text were sent before.
+ */
 const NOW_MS = 60_000;
 
-/** Finds what the customer sends now among what the bank has. */
+/** Returns a function that checks whether a record of the bank contains the message that is being sent now. */
 function isWrittenNow(text: string): (record: InboxRecord) => boolean {
   const since = Date.now() - NOW_MS;
   return (record) =>
@@ -56,7 +58,7 @@ function isWrittenNow(text: string): (record: InboxRecord) => boolean {
     );
 }
 
-/** All correspondences of the customer, and the way to a new one. */
+/** State and actions of the customer's correspondences, including new messages. */
 @Injectable({ providedIn: 'root' })
 export class CorrespondencesAdapter {
   private readonly apis = inject(ApiAcquisitionService);
@@ -77,7 +79,7 @@ export class CorrespondencesAdapter {
     errorSavingCorrespondence: undefined,
   });
   private readonly fetches$ = new Subject<void>();
-  /** Answers that are not sent yet, by correspondence: none is lost, wherever the customer goes meanwhile. */
+  /** Answers that are not sent yet, by correspondence. They are kept when the customer leaves the page. */
   private readonly unsentAnswers = new Map<string, MessageInputValue>();
 
   readonly vm$: Observable<CorrespondencesViewModel> = this.state$.pipe(
@@ -111,12 +113,12 @@ export class CorrespondencesAdapter {
       .subscribe((records) => this.patch({ records, loading: false, error: undefined }));
   }
 
-  /** Until they come, and without an answer, the list stays as it is. */
+  /** Loads the list. The old list stays visible meanwhile, and after a failure. */
   fetchCorrespondences(): void {
     this.fetches$.next();
   }
 
-  /** A correspondence has a page of its own, to which its row leads. */
+  /** Opens a document. Does nothing for a correspondence, whose row is a link to its page. */
   async openCorrespondenceAsDocument({ type, subject, documentId, url, isRead }: InboxItem): Promise<void> {
     if (type === InboxItemTypes.Correspondence || !url) return;
     const isShown = await this.opener.open(documentId ?? url, subject, this.documents.getDocument(url));
@@ -139,7 +141,7 @@ export class CorrespondencesAdapter {
     }
   }
 
-  /** Says whether the bank has the message. */
+  /** Returns whether the bank has received the message. */
   async createCorrespondence(
     subject: string,
     message: string,
@@ -162,19 +164,20 @@ export class CorrespondencesAdapter {
       isSavingCorrespondence: false,
       errorSavingCorrespondence: isDone || wasShownElsewhere ? undefined : error,
     });
-    // Also after a failure: the bank may have it all the same, and the list tells before it is sent a second time.
+    // Reload the list after a failure, too: if the bank has received the message, the customer sees it there and
+    // doesn't send it again.
     this.fetchCorrespondences();
     return isDone;
   }
 
-  /** A new message begins without the failure of the last one. */
+  /** Clears the error of the last message before a new one is written. */
   forgetSavingError(): void {
     this.patch({ errorSavingCorrespondence: undefined });
   }
 
   /**
-   * Gives the correspondence with the answer, where the bank sends it back. One that failed is unsent again; the bank may
-   * have it all the same, so that whoever shows the correspondence reads it anew.
+   * Returns the updated correspondence if the bank sends it back. After a failure the answer is kept as unsent, but the
+   * bank may have received it, so the caller should reload the correspondence.
    */
   async addMessage(correspondenceId: string, message: MessageInputValue): Promise<Correspondence | undefined> {
     this.unsentAnswers.delete(correspondenceId);
@@ -204,7 +207,7 @@ export class CorrespondencesAdapter {
     return answer;
   }
 
-  /** While the customer writes it; files that are still being read are not kept. */
+  /** Keeps an answer while the customer writes it, without files that are still being read. */
   keepAnswer(correspondenceId: string, { message, files = [] }: MessageInputValue): void {
     const read = files.filter(([, content]) => content);
     if (message || read.length) this.unsentAnswers.set(correspondenceId, { message, files: read });
@@ -215,7 +218,7 @@ export class CorrespondencesAdapter {
     return this.unsentAnswers.get(correspondenceId);
   }
 
-  /** Without an answer of the bank the mark stays. */
+  /** If the request fails, the correspondence stays unread. */
   markAsRead(correspondenceId: string): void {
     this.service.markAsRead(correspondenceId).subscribe({
       next: () => {
@@ -230,7 +233,7 @@ export class CorrespondencesAdapter {
     });
   }
 
-  /** Why a message was not sent, or that nobody knows whether it was. */
+  /** The message for the customer: his text was not sent, or it is unknown whether it was. */
   savingErrorText(error: unknown): string {
     return isRefused(error)
       ? this.errorText()

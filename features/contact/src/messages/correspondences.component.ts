@@ -7,7 +7,7 @@ import { InboxListComponent } from '../shared/inbox-list.component';
 import { CorrespondencesAdapter } from './correspondences.adapter';
 import { CorrespondenceListItemComponent } from './list/correspondence-list-item.component';
 
-/** What the customer and the bank have written to each other. */
+/** Lists the customer's correspondences with the bank. */
 @Component({
   selector: 'contact-correspondences',
   imports: [

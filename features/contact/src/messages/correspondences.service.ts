@@ -42,14 +42,17 @@ const correspondenceWith = (messages: Read<readonly CorrespondenceMessage[]>) =>
     participants: maybe(list(record<MessageRecipient>({}))),
   });
 const correspondence = correspondenceWith(messages);
-/** Its page tells when the messages can't be read. */
+/** In the list, messages that can't be read are left out. The page of the correspondence shows the error. */
 const listedCorrespondence = correspondenceWith((value, place) => maybe(messages)(value, place) ?? []);
 const document = record<DocumentRecord>({
   type: () => InboxItemTypes.Document,
   documentId: id,
   dateTime: maybe(instant),
 });
-/** Documents may stand among the correspondences; an id of their own tells them apart, however the bank spells the type. */
+/**
+ * The list can also contain documents. Only they have a `documentId`; their type is not reliable, because its spelling
+ * is unknown.
+ */
 const item: Read<Correspondence | DocumentRecord> = (value, place) => {
   const { documentId } = record<Partial<DocumentRecord>>({})(value, place);
   return (documentId ?? undefined) === undefined ? listedCorrespondence(value, place) : document(value, place);
@@ -59,11 +62,11 @@ interface NewCorrespondence {
   readonly subject: string;
   readonly message: string;
   readonly recipientId?: Given;
-  /** Contents in Base64 by the names of the files. */
+  /** The contents in Base64, by file name. */
   readonly files: ReadonlyMap<string, string>;
 }
 
-/** What the customer and the bank write to each other. */
+/** Requests for the messages between the customer and the bank. */
 @Injectable({ providedIn: 'root' })
 export class CorrespondencesService {
   private readonly gateway = inject(ParameterizedBffClient);
@@ -73,7 +76,7 @@ export class CorrespondencesService {
     return this.gateway.get(PATH, this.options()).pipe(understand(list(item)));
   }
 
-  /** Null where the bank has none with this id. */
+  /** Returns null if the bank has no correspondence with this id. */
   getCorrespondence(id: string): Observable<Correspondence | null> {
     return this.gateway
       .get(`${PATH}/{id}`, this.options({ id }))
@@ -84,7 +87,7 @@ export class CorrespondencesService {
     return this.gateway.put(`${PATH}/{id}`, {}, this.options({ id }));
   }
 
-  /** Gives the whole correspondence back. */
+  /** Returns the whole correspondence, if the bank sends it back. */
   addMessage(id: string, { message, files = [] }: MessageInputValue): Observable<Correspondence | undefined> {
     return this.gateway
       .post(`${PATH}/{id}`, written(message, files), this.options({ id }))
@@ -95,7 +98,7 @@ export class CorrespondencesService {
     return this.gateway.post(PATH, { subject, recipientId, ...written(message, files) }, this.options());
   }
 
-  /** The content in Base64. */
+  /** Returns the content in Base64. */
   getAttachment(correspondenceId: string, messageId: string, key: string): Observable<string> {
     return this.gateway
       .get<ArrayBuffer>('cvx/general/inbox/documents/attachment', {

@@ -7,17 +7,17 @@ import {
   type MessageRecipient,
 } from '../shared/contract';
 
-/** Makes a row of what the bank sends. */
+/** Converts a record of the bank into a row of the message list. */
 @Injectable({ providedIn: 'root' })
 export class InboxItemAdapter {
-  /** `youLabel` stands before what the customer has written himself. */
+  /** `youLabel` is written before a text of the customer himself. */
   adapt(record: Correspondence | DocumentRecord, youLabel: string): InboxItem {
     return record.type === InboxItemTypes.Correspondence
       ? this.adaptCorrespondence(record, youLabel)
       : adaptDocument(record);
   }
 
-  /** Finds whose picture the row shows. */
+  /** Finds the participant whose picture the row shows. */
   findCorrespondenceOwner(participants?: readonly MessageRecipient[] | null): MessageRecipient | undefined {
     return (
       participants?.find(({ employee }) => employee) ?? participants?.find(({ org }) => org) ?? participants?.at(0)

@@ -94,7 +94,7 @@ test.each([
   [[customer, bank], bank],
   [[customer], customer],
   [[], undefined],
-])('the row of a correspondence shows the bank’s employee before all others', (participants, owner) => {
+])('the row of a correspondence shows an employee of the bank, if one takes part', (participants, owner) => {
   expect(TestBed.inject(InboxItemAdapter).findCorrespondenceOwner(participants)).toBe(owner);
 });
 
@@ -106,11 +106,11 @@ test.each([
   [`${'x'.repeat(76)}.pdf`, [], `${'x'.repeat(71)}.pdf`],
   [`${'x'.repeat(76)}.pdf`, [`${'x'.repeat(71)}.pdf`], `${'x'.repeat(69)}-1.pdf`],
   [`a.${'x'.repeat(90)}`, [], `a.${'x'.repeat(73)}`],
-])('the file "%s" gets a name of its own', (name, taken, uniqueName) => {
+])('the file "%s" gets a unique name', (name, taken, uniqueName) => {
   expect(TestBed.inject(UniqueFileNameService).getUniqueFileName(name, taken)).toBe(uniqueName);
 });
 
-test('the list shows markup as text, and keeps what it has when a load fails', async () => {
+test('the list shows HTML as plain text, and keeps its rows if a reload fails', async () => {
   const own = {
     ...thread,
     id: 7,
@@ -137,7 +137,7 @@ test('the list shows markup as text, and keeps what it has when a load fails', a
 test.each([
   [51, true],
   [1, false],
-])('the customers of bank %i are told how soon they get an answer: %s', async (bankNumber, isTold) => {
+])('the customers of bank %i see how soon they get an answer: %s', async (bankNumber, isTold) => {
   TestBed.inject(STATIC_MODULE_PROPS).bankNumber = bankNumber;
   gateway.answers[`GET ${PATH}/a/1`] = { ...thread, messages: [message('1', 'Hi', customer)] };
   const { page } = await show(CorrespondencePage);
@@ -151,14 +151,14 @@ test.each([
     });
 });
 
-test('a message that was unread is read once it is open', async () => {
+test('marks an unread correspondence as read when it is opened', async () => {
   gateway.answers = { [`GET ${PATH}/a/1`]: { ...thread, read: false }, [`PUT ${PATH}/a/1`]: { numberOfUnread: 0 } };
   await show(CorrespondencePage);
   expect(sent(`PUT ${PATH}/a/1`)).toHaveLength(1);
   expect(sent('GET cvx/general/inbox/common/beacon')).toHaveLength(1);
 });
 
-test('a message that could not be read is not gone, and can be asked for again', async () => {
+test('a correspondence that could not be loaded is not shown as missing, and can be requested again', async () => {
   const { page, click, fixture } = await show(CorrespondencePage);
   expect(page.textContent).toContain('could not be found');
   gateway.answers[`GET ${PATH}/a/1`] = new Response(null, { status: 500 });
@@ -174,7 +174,7 @@ test('a message that could not be read is not gone, and can be asked for again',
   expect(page.querySelector('kit-failed')).toBeNull();
 });
 
-test('an answer that fails stays in the form, and one that is under way is not sent again', async () => {
+test('a failed answer stays in the form, and a second click does not send it twice', async () => {
   gateway.answers[`GET ${PATH}/a/1`] = thread;
   const { page, click, type, get } = await show(CorrespondencePage);
   await click('answer');
@@ -193,7 +193,7 @@ test('an answer that fails stays in the form, and one that is under way is not s
   expect(overlays.toasts.at(-1)).toMatchObject({ message: 'Your message has been sent', messageType: 'success' });
 });
 
-test('an answer is there again when the customer comes back, until it is sent', async () => {
+test('an unsent answer is kept when the customer leaves the page', async () => {
   gateway.answers[`GET ${PATH}/a/1`] = thread;
   const first = await show(CorrespondencePage);
   await first.click('answer');
@@ -216,7 +216,7 @@ test('an answer is there again when the customer comes back, until it is sent', 
   expect((await show(CorrespondencePage)).page.querySelector('contact-add-message-to-correspondence')).toBeNull();
 });
 
-test('the calculation that an adviser shares opens by its button', async () => {
+test('a button opens the calculation that an adviser has shared', async () => {
   const content =
     '<b class="kit-alert">Look</b> <img src="x" onerror="alert(1)"><i data-modal-id="bolig-calc" data-button-text="Open" data-modal-props="p1">x</i>';
   gateway.answers[`GET ${PATH}/a/1`] = { ...thread, messages: [message('1', content)] };
@@ -230,18 +230,21 @@ test('the calculation that an adviser shares opens by its button', async () => {
 test.each([
   ['\x89PNG\r\n\x1a\n', 'data:image/png;base64,iVBORw0KGgo='],
   ['<svg onload="hit()">', undefined],
-])('an attached file is a picture by its content, whatever it is called: %j', async (content, address) => {
-  const attachments = [{ key: 'k', name: 'house.png' }];
-  gateway.answers[`GET ${PATH}/a/1`] = { ...thread, messages: [{ ...message('1', 'Look'), attachments }] };
-  const bytes = Uint8Array.from(content, (character) => character.charCodeAt(0));
-  gateway.answers['GET cvx/general/inbox/documents/attachment'] = new Response(bytes);
-  const { click } = await show(CorrespondencePage);
-  await click('attachment');
-  await vi.waitFor(() => expect(overlays.modals.length + showPdf.mock.calls.length).toBe(1));
-  expect(overlays.modals[0]?.config.componentProps).toEqual(address && { name: 'house.png', address });
-});
+])(
+  'an attached file is shown as a picture if its content is one, whatever its name is: %j',
+  async (content, address) => {
+    const attachments = [{ key: 'k', name: 'house.png' }];
+    gateway.answers[`GET ${PATH}/a/1`] = { ...thread, messages: [{ ...message('1', 'Look'), attachments }] };
+    const bytes = Uint8Array.from(content, (character) => character.charCodeAt(0));
+    gateway.answers['GET cvx/general/inbox/documents/attachment'] = new Response(bytes);
+    const { click } = await show(CorrespondencePage);
+    await click('attachment');
+    await vi.waitFor(() => expect(overlays.modals.length + showPdf.mock.calls.length).toBe(1));
+    expect(overlays.modals[0]?.config.componentProps).toEqual(address && { name: 'house.png', address });
+  },
+);
 
-test('a new message goes with its files, and only with those that can be read', async () => {
+test('sends a new message with its files, and leaves out files that cannot be read', async () => {
   gateway.answers[`POST ${PATH}`] = {};
   const { page, type, click, fixture } = await show(CreateCorrespondenceModal, {
     recipient: { id: 'E~1', name: 'Signe' },
@@ -271,9 +274,9 @@ test('a new message goes with its files, and only with those that can be read', 
 });
 
 test.each([
-  ['what was sent', 'On Monday', ' at 9', 'On Monday at 9'],
-  ['nothing but blanks', undefined, ' ', ''],
-])('a request gets a receipt with %s, which is closed without a question', async (_, message, typed, sentText) => {
+  ['the sent text', 'On Monday', ' at 9', 'On Monday at 9'],
+  ['no text if it contains only spaces', undefined, ' ', ''],
+])('the receipt of a request shows %s, and closes without a question', async (_, message, typed, sentText) => {
   gateway.answers[`POST ${PATH}`] = {};
   const { page, type, click } = await show(CreateCorrespondenceModal, {
     recipient: { id: 'E~1', name: 'Signe' },
@@ -295,28 +298,31 @@ test.each([
 test.each([
   [0, true],
   [2, false],
-])('a new message whose answer is lost is sent if the bank has got it %i minutes ago: %s', async (minutes, isSent) => {
-  const epochMilli = Date.now() - minutes * 60_000;
-  const now = {
-    ...message('1', 'Hello ', customer),
-    dateTime: { utc: new Date(epochMilli).toISOString(), epochMilli },
-  };
-  gateway.answers[`GET ${PATH}`] = [thread, { ...thread, messages: [now] }];
-  const { type, click } = await show(CreateCorrespondenceModal, { subject: 'Pension' });
-  await type('message', 'Hello');
-  await click('send');
-  await vi.waitFor(() => expect(overlays.toasts).toHaveLength(1));
-  expect((TestBed.inject(ModalRef) as FakeModalRef).isClosed).toBe(isSent);
-  expect(overlays.toasts[0]!.messageType).toBe(isSent ? 'success' : 'warning');
-});
+])(
+  'a new message without an answer counts as sent if the bank received it %i minutes ago: %s',
+  async (minutes, isSent) => {
+    const epochMilli = Date.now() - minutes * 60_000;
+    const now = {
+      ...message('1', 'Hello ', customer),
+      dateTime: { utc: new Date(epochMilli).toISOString(), epochMilli },
+    };
+    gateway.answers[`GET ${PATH}`] = [thread, { ...thread, messages: [now] }];
+    const { type, click } = await show(CreateCorrespondenceModal, { subject: 'Pension' });
+    await type('message', 'Hello');
+    await click('send');
+    await vi.waitFor(() => expect(overlays.toasts).toHaveLength(1));
+    expect((TestBed.inject(ModalRef) as FakeModalRef).isClosed).toBe(isSent);
+    expect(overlays.toasts[0]!.messageType).toBe(isSent ? 'success' : 'warning');
+  },
+);
 
-test('a new message that fails stays open, and the next one doesn’t begin with its failure', async () => {
+test('a failed new message stays open, and the next one starts without the error', async () => {
   const { type, click, fixture } = await show(CreateCorrespondenceModal, { subject: 'Pension' });
   await type('message', 'Hello');
   await click('send');
   const modal = TestBed.inject(ModalRef) as FakeModalRef;
   expect(modal.isClosed).toBe(false);
-  expect(sent(`GET ${PATH}`)).not.toHaveLength(0); // the bank may have it all the same
+  expect(sent(`GET ${PATH}`)).not.toHaveLength(0); // the bank may have received the message
   expect(await modal.dismiss()).toMatchObject({ title: 'Do you want to discard the message?' });
   expect(overlays.toasts).toHaveLength(1);
   fixture.destroy();

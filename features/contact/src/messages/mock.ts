@@ -47,7 +47,7 @@ function message(
   };
 }
 
-/** What the customer and the bank have written; the inbox counts those that are not `read`. */
+/** The customer's correspondences in mock mode. The inbox counts the unread ones. */
 export function mockCorrespondences({ locale }: Pick<Props, 'locale'>): MockCorrespondence[] {
   if (isMockUser('empty')) return [];
   const t = (danish: string, english: string) => (locale === 'en' ? english : danish);
@@ -124,7 +124,7 @@ export function mockCorrespondences({ locale }: Pick<Props, 'locale'>): MockCorr
   return Array.from({ length: count }, (_, index) => ({
     ...subjects[index % subjects.length]!,
     ...(index >= subjects.length && { read: true }),
-    // Any text: this one has to be written otherwise in addresses.
+    // This id has characters that must be encoded in an address.
     id: `MDA/${index + 1}==`,
     type: InboxItemTypes.Correspondence,
   }));

@@ -3,7 +3,9 @@ import { AdvisorAvatarComponent as KitAdvisorAvatar } from '@tx-q7700/kit';
 
 type AvatarSize = ReturnType<KitAdvisorAvatar['size']>;
 
-/** Whoever writes or receives a message; other applications show it, too. Without inputs it is the bank. */
+/**
+ * The avatar of a participant in a correspondence. Without inputs it shows the bank. Other applications use it, too.
+ */
 @Component({
   selector: 'contact-advisor-avatar',
   imports: [KitAdvisorAvatar],

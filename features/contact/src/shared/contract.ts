@@ -1,11 +1,11 @@
 import type { Given } from '@tx-q7700/corvelle-sdk';
 
-/** Somebody who takes part in a correspondence, or to whom a new message goes. */
+/** A person or organisation that takes part in a correspondence, or receives a new message. */
 export interface MessageRecipient {
   readonly id?: Given;
   readonly name?: string;
   readonly imageUrl?: string;
-  /** An organisation of the bank rather than a person. */
+  /** True for an organisation of the bank, false for a person. */
   readonly org?: boolean;
   readonly customer?: boolean;
   readonly employee?: boolean;
@@ -24,7 +24,7 @@ export interface MessageAttachment {
 
 export interface CorrespondenceMessage {
   readonly id: string;
-  /** Plain text with line breaks, or markup. */
+  /** Plain text with line breaks, or HTML. */
   readonly content: string;
   readonly dateTime?: { readonly utc?: string; readonly epochMilli: number };
   readonly poster?: MessageRecipient;
@@ -42,7 +42,7 @@ export interface Correspondence {
   readonly participants?: readonly MessageRecipient[];
 }
 
-/** What else may stand among the correspondences. */
+/** A document in the list of correspondences. */
 export interface DocumentRecord {
   readonly type: InboxItemTypes.Document;
   readonly documentId: string;
@@ -53,33 +53,33 @@ export interface DocumentRecord {
   readonly url: string;
 }
 
-/** What a row of the messages shows. */
+/** The content of a row in the message list. */
 export interface InboxItem {
   readonly type: InboxItemTypes;
   readonly subject: string;
   readonly body: string;
   readonly date?: string | number;
   readonly isRead: boolean;
-  /** Leads to the page of a correspondence. */
+  /** The id of a correspondence, which is also the path of its page. */
   readonly link?: string;
   readonly isOrganization?: boolean;
   readonly isCustomer?: boolean;
   readonly imageUrl?: string;
   readonly name?: string;
-  /** Only documents have what follows. */
+  /** This and the next two fields are set only for documents. */
   readonly icon?: string;
   readonly documentId?: string;
   readonly url?: string;
 }
 
-/** What the customer has written. */
+/** A message that the customer is writing. */
 export interface MessageInputValue {
   readonly message: string;
-  /** The name and the Base64 content of each attached file; empty while the file is being read. */
+  /** The name and the Base64 content of each attached file. The content is empty while the file is being read. */
   readonly files?: readonly (readonly [name: string, content: string])[];
 }
 
-/** The customer, as his own messages name him. */
+/** The customer's name, as it is shown with his own messages. */
 export interface MessageUser {
   readonly firstName: string;
   readonly lastName: string;

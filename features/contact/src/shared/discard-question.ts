@@ -1,7 +1,7 @@
 import type { TranslateService } from '@ngx-translate/core';
 import type { DismissAnswer } from '@tx-q7700/kit';
 
-/** Asked before a modal closes over what the customer has written. */
+/** The question that is asked before a modal with unsent text is closed. */
 export function discardQuestion(translate: TranslateService): DismissAnswer {
   const text = (key: string) => translate.instant(key) as string;
   return {

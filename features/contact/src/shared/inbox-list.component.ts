@@ -14,13 +14,16 @@ import {
 import { KitSpinner, loadInView, mediaQuery } from '@tx-q7700/kit';
 import { InfiniteScrollComponent } from './infinite-scroll.component';
 
-/** In px at normal text size, as the next two: three lines of text. */
+/** In px at normal text size, like the next two. A row has three lines of text. */
 const ROW_HEIGHT = 84;
-/** On a small phone or with large text a row's date stands below its text. */
+/** Below this width (a small phone, or large text), the date of a row is shown below its text. */
 const NARROW = 340;
 const NARROW_ROW_HEIGHT = 100;
 
-/** Documents or messages by the thousand, of which those near the window are drawn. Its content is the template of a row. */
+/**
+ * A list for thousands of documents or messages; only the rows near the visible part are drawn. Its content is the
+ * template of a row.
+ */
 @Component({
   selector: 'contact-list',
   imports: [
@@ -32,7 +35,7 @@ const NARROW_ROW_HEIGHT = 100;
     NgTemplateOutlet,
   ],
   template: `
-    <!-- A row or two at a time: drawing many more at once would hold up the scrolling of a slow phone. -->
+    <!-- Draws only one or two rows in advance: drawing more at once would disturb scrolling on a slow phone. -->
     <cdk-virtual-scroll-viewport
       role="list"
       class="contact-rows"
@@ -61,7 +64,7 @@ const NARROW_ROW_HEIGHT = 100;
         @if (item) {
           <ng-container [ngTemplateOutlet]="row()" [ngTemplateOutletContext]="{ $implicit: item }" />
         } @else {
-          <!-- The end of a longer list is another one, and asks for more again. -->
+          <!-- When the list grows, this element is created again, so that it can request the next page. -->
           @for (end of [index]; track end) {
             <contact-infinite-scroll [loading]="loading()" (scrolled)="more.emit()">
               <kit-spinner />
@@ -77,9 +80,9 @@ const NARROW_ROW_HEIGHT = 100;
 })
 export class InboxListComponent<T extends object> {
   readonly items = input.required<readonly T[]>();
-  /** Unique among the items. */
+  /** Returns an id that is unique among the items. */
   readonly idOf = input.required<(item: T) => unknown>();
-  /** The bank has more of them. */
+  /** True if the bank has more items. */
   readonly hasMore = input(false);
   readonly loading = input(false);
   readonly more = output();
@@ -92,7 +95,7 @@ export class InboxListComponent<T extends object> {
   private readonly viewport = viewChild(CdkVirtualScrollViewport);
 
   constructor() {
-    // Rows that came while another page covered this one stand where nobody has scrolled.
+    // Rows may have arrived while another page covered this one. Without a new measurement they would not be drawn.
     loadInView(() => this.viewport()?.checkViewportSize());
   }
 

@@ -11,7 +11,7 @@ import {
 } from '@angular/core';
 import { WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 
-/** Tells when the end of the list inside comes into view. */
+/** Emits `scrolled` when the end of its content becomes visible. */
 @Component({
   selector: 'contact-infinite-scroll',
   template: `<ng-content />
@@ -31,7 +31,7 @@ export class InfiniteScrollComponent {
   private readonly window = inject(WINDOW_TOKEN);
   private readonly anchor = viewChild.required<ElementRef<HTMLElement>>('anchor');
 
-  /** Laid over the observer's own options. */
+  /** Overrides the default options of the observer. */
   readonly options = input<IntersectionObserverInit>();
   readonly loading = input(false);
   readonly scrolled = output<void>();

@@ -35,7 +35,7 @@ class Page {
   readonly scrolled = vi.fn();
 }
 
-test('the end of a list is told once it comes into view, unless more is on its way', async () => {
+test('emits when the end of a list becomes visible, unless more items are being loaded', async () => {
   let report!: (entries: { isIntersecting: boolean }[]) => void;
   const disconnect = vi.fn();
   vi.stubGlobal(
@@ -68,6 +68,6 @@ test.each([
   ['<b>One</b>, two &amp; three', 'One, two & three'],
   ['1 < 2 & 3 > 2', '1 < 2 & 3 > 2'],
   [undefined, ''],
-])('"%s" in one line', (markup, text) => {
+])('converts "%s" to plain text in one line', (markup, text) => {
   expect(new StripHtmlPipe().transform(markup)).toBe(text);
 });

@@ -3,7 +3,7 @@ import { Pipe, type PipeTransform } from '@angular/core';
 const TAG = /<\/?[a-z][^>]*>/i;
 const END_OF_LINE = /<br\b|<\/(?:p|div|li|h\d|tr)\b/gi;
 
-/** The text of what may be markup, in one line. */
+/** Converts HTML to plain text in one line. Plain text stays as it is. */
 @Pipe({ name: 'stripHtml' })
 export class StripHtmlPipe implements PipeTransform {
   transform(text: string | null | undefined): string {

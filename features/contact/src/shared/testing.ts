@@ -1,6 +1,9 @@
 import { vi } from 'vitest';
 
-/** Without a layout a list draws no rows, and nothing tells that its end is in sight. */
+/**
+ * Gives lists a size, because a test has no layout and they would draw no rows. Replaces `IntersectionObserver`, which
+ * tests don't have.
+ */
 export function giveListsRoom(): void {
   for (const size of ['clientHeight', 'offsetHeight'] as const)
     vi.spyOn(HTMLElement.prototype, size, 'get').mockImplementation(function (this: HTMLElement) {
@@ -15,7 +18,7 @@ export function giveListsRoom(): void {
   );
 }
 
-/** Another page has covered it meanwhile. */
+/** Simulates that another page covered this one, and that the customer comes back. */
 export function comeBackTo(page: HTMLElement): void {
   for (const name of ['ionViewDidEnter', 'ionViewWillLeave', 'ionViewDidEnter'])
     page.dispatchEvent(new CustomEvent(name));

@@ -43,7 +43,7 @@ interface AttachedFile {
   readonly content: string;
 }
 
-/** Where the customer writes to the bank and attaches files; the button that sends stands inside. */
+/** The field for a message to the bank, with attached files. The parent adds the send button as content. */
 @Component({
   selector: 'contact-message',
   imports: [
@@ -85,12 +85,12 @@ export class MessageInputComponent implements ControlValueAccessor {
   private readonly uniqueNames = inject(UniqueFileNameService);
   private readonly text = viewChild.required<ElementRef<HTMLTextAreaElement>>('text');
 
-  /** What the message starts with. */
+  /** The initial text of the message. */
   readonly predefinedMessage = input<string>();
 
   protected readonly maxFileSize = MAX_FILE_MB;
   protected readonly message = new FormControl('', { nonNullable: true, validators: Validators.required });
-  /** Missing until the customer attaches the first one. */
+  /** Undefined until the customer attaches the first file. */
   private readonly files = signal<readonly AttachedFile[] | undefined>(undefined);
   protected readonly sections = computed(() => {
     const fileItems = (this.files() ?? []).map(({ name, content }) => ({
@@ -139,7 +139,7 @@ export class MessageInputComponent implements ControlValueAccessor {
 
   protected async attach(chooser: HTMLInputElement): Promise<void> {
     const chosen = [...(chooser.files ?? [])];
-    chooser.value = ''; // else the same file could not be chosen again
+    chooser.value = ''; // otherwise the same file could not be chosen again
     const fitting = chosen.filter(({ size }) => size <= MAX_FILE_MB * 1024 * 1024);
     if (fitting.length < chosen.length)
       this.warn('inbox.input.attach-max-file-size-warning-title', 'inbox.input.attach-max-file-size-warning-message');
@@ -152,13 +152,13 @@ export class MessageInputComponent implements ControlValueAccessor {
     this.changeFiles((files) => files.filter((file) => file.name !== name));
   }
 
-  /** Gives the name of a file that has no content, or that cannot be read; it is not attached. */
+  /** Attaches a file. If the file is empty or can't be read, it is removed again and its name is returned. */
   private async read(file: File): Promise<string | undefined> {
     const taken = (this.files() ?? []).map(({ name }) => name);
     const reading: AttachedFile = { name: this.uniqueNames.getUniqueFileName(file.name, taken), content: '' };
     this.changeFiles((files) => [...files, reading]);
     const content = await toBase64(file).catch(() => '');
-    // An empty file reads as "data:" alone.
+    // An empty file is read as the text "data:".
     const isRead = file.size > 0 && content !== '';
     this.changeFiles((files) =>
       files.flatMap((other) => (other !== reading ? [other] : isRead ? [{ ...reading, content }] : [])),

@@ -3,7 +3,7 @@ import type { MessageInputValue } from '../../shared/contract';
 
 const valueOf = ({ value }: AbstractControl) => value as MessageInputValue | '' | null;
 
-/** A `contact-message` may be sent once something is written, and all files are read. */
+/** A message can be sent when it has a text and all its files have been read. */
 export const messageValidators: ValidatorFn[] = [
   (control): ValidationErrors | null => {
     const value = valueOf(control);

@@ -2,10 +2,10 @@ import { Injectable } from '@angular/core';
 
 const LONGEST_NAME = 75;
 
-/** Names attached files so that each can be told from the others. */
+/** Gives each attached file a different name. */
 @Injectable({ providedIn: 'root' })
 export class UniqueFileNameService {
-  /** The file's own name if it is free, else "report-1.pdf". */
+  /** Returns the file's own name if it is free, otherwise a numbered one such as "report-1.pdf". */
   getUniqueFileName(name: string, takenNames: readonly string[]): string {
     const base = shorten(name, /\.[^.]*$/.exec(name)?.[0]);
     const extension = /\.[\w-]+$/.exec(base)?.[0] ?? '';
@@ -19,7 +19,7 @@ export class UniqueFileNameService {
   }
 }
 
-/** Keeps the ending, unless that alone is too long. */
+/** Shortens a name but keeps its ending, unless the ending alone is too long. */
 function shorten(name: string, ending = ''): string {
   if (name.length <= LONGEST_NAME) return name;
   const kept = ending.length < LONGEST_NAME ? ending : '';

@@ -8,7 +8,7 @@ import { AdvisorAvatarComponent } from '../../shared/advisor-avatar.component';
 import { type InboxItem, InboxItemTypes } from '../../shared/contract';
 import { StripHtmlPipe } from '../../shared/strip-html.pipe';
 
-/** A row of the messages; that of a correspondence leads to its page. */
+/** A row of the message list. For a correspondence it is a link to its page. */
 @Component({
   selector: 'contact-correspondence-list-item',
   imports: [

@@ -25,7 +25,7 @@ import { discardQuestion } from '../../shared/discard-question';
 import { MessageInputComponent } from '../input/message-input.component';
 import { CreateCorrespondenceStore } from './create-correspondence.store';
 
-/** A new message to the bank. */
+/** The form for a new message to the bank. */
 @Component({
   selector: 'contact-create-correspondence',
   imports: [
@@ -78,7 +78,7 @@ export class CreateCorrespondenceModal implements OnInit {
     isLoading: this.state().isLoading,
   }));
 
-  /** What the bank has, for the receipt. */
+  /** The text of the sent message, for the receipt; undefined until it is sent. */
   protected readonly sentText = signal<string | undefined>(undefined);
 
   constructor() {
@@ -105,7 +105,10 @@ export class CreateCorrespondenceModal implements OnInit {
     void this.modal.close();
   }
 
-  /** No message is thrown away by a slip, also one that was made of the customer's answers to other questions. */
+  /**
+   * Asks before the form is closed, so that the text is not lost by accident. This includes a text that was filled in
+   * from the customer's answers to other questions.
+   */
   private canDismiss(): DismissAnswer {
     if (this.sentText() !== undefined) return true;
     const { subject, input } = this.adapter.form.getRawValue();

@@ -14,7 +14,7 @@ interface CreateCorrespondenceState {
   readonly error: unknown;
 }
 
-/** A new message while the customer writes it. */
+/** The state of a new message. */
 @Injectable()
 export class CreateCorrespondenceStore extends ComponentStore<CreateCorrespondenceState> {
   private readonly adapter = inject(CorrespondencesAdapter);

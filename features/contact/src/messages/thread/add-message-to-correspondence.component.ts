@@ -21,7 +21,7 @@ import { CorrespondencesAdapter } from '../correspondences.adapter';
 import { MessageInputComponent } from '../input/message-input.component';
 import { messageValidators } from '../input/message-validators';
 
-/** Once the page has come to rest. */
+/** In ms: the field gets the focus when the page has stopped moving. */
 const FOCUS_DELAY = 100;
 
 const answerForm = () =>
@@ -34,7 +34,7 @@ export interface AnswerRequest {
   readonly correspondenceId: string;
 }
 
-/** The customer's answer in a correspondence. */
+/** The form for the customer's answer in a correspondence. */
 @Component({
   selector: 'contact-add-message-to-correspondence',
   imports: [KitButton, KitLoadingOverlay, KitNext, MessageInputComponent, ReactiveFormsModule, TranslatePipe],

@@ -25,7 +25,7 @@ interface ActionButton {
   readonly modalProps: string;
 }
 
-/** The body of a message, with its links, and with the button to a calculation that the adviser shares. */
+/** The text of a message with its links, and a button for a calculation that the adviser has shared. */
 @Component({
   selector: 'contact-message-content',
   imports: [KitButton, MarkupPipe, UrlLinksPipe],
@@ -81,7 +81,7 @@ export class MessageContentComponent implements OnInit {
   readonly content = input('');
 
   protected readonly action = signal<ActionButton | undefined>(undefined);
-  /** Markup that brings the button; without it, as the button stands below. */
+  /** The message without the element that defines the button; undefined if there is none. */
   protected readonly bodyWithoutAction = signal<string | undefined>(undefined);
   protected readonly isOpening = signal(false);
 
@@ -96,12 +96,12 @@ export class MessageContentComponent implements OnInit {
     this.bodyWithoutAction.set(body.innerHTML.trim());
   }
 
-  /** Links in what others have written open by the app's own rules, outside of it. */
+  /** Opens the links of a message with `LinkingService`, outside the app. */
   protected open(event: Event): void {
     const link = (event.target as Element).closest('a');
     if (!link) return;
     event.preventDefault();
-    // An address of another kind than those for the web, mail and phone opens nothing.
+    // Only links for the web, mail and phone can be opened. Ignore the error for any other link.
     if (link.href) this.linking.open(link.href).catch(() => undefined);
   }
 

@@ -11,7 +11,7 @@ interface AttachmentToOpen {
   readonly messageId: string;
 }
 
-/** Unique among all messages. */
+/** The id of an attachment, which is unique among all messages. */
 export const attachmentId = (messageId: string, key: string) => `${messageId}/${key}`;
 
 /** The messages of a correspondence, each with its files. */
@@ -82,7 +82,7 @@ export const attachmentId = (messageId: string, key: string) => `${messageId}/${
 export class MessageListComponent {
   readonly messages = input<readonly CorrespondenceMessage[]>([]);
   readonly user = input<MessageUser>();
-  /** Names the attachment that is being fetched. */
+  /** The id of the attachment that is being loaded. */
   readonly openingId = input<string>();
   readonly openAttachment = output<AttachmentToOpen>();
 

@@ -3,7 +3,7 @@ import { AdvisorAvatarComponent } from '../../shared/advisor-avatar.component';
 import type { MessageRecipient, MessageUser } from '../../shared/contract';
 import { displayName } from './display-name';
 
-/** Who takes part in a correspondence: pictures that overlap, the first one on top. */
+/** Overlapping pictures of the participants in a correspondence. The first one is on top. */
 @Component({
   selector: 'contact-message-participants',
   imports: [AdvisorAvatarComponent],
@@ -20,7 +20,7 @@ import { displayName } from './display-name';
   `,
   styles: `
     :host {
-      /* On the page's own colour, not on a card. */
+      /* The pictures are on the page itself, not on a card, so they need another background. */
       --kit-light: var(--kit-surface);
       display: flex;
       width: 400px;
