@@ -2,7 +2,7 @@ import type { DetailItem, DetailsPage, DetailsSection, SettingsPage, SummaryItem
 
 export type Translate = (danish: string, english: string) => string;
 
-/** All settings, with the details pages as the customer has saved them. */
+/** Returns all settings pages. `saved` contains the sections of the details pages that the customer has changed. */
 export function mockPages(t: Translate, saved: ReadonlyMap<string, readonly DetailsSection[]>): SettingsPage[] {
   const details = mockDetailsPages(t).map((page) => ({ ...page, sections: saved.get(page.key) ?? page.sections }));
   const leadTo = (key: string): SummaryItem => {

@@ -84,7 +84,7 @@ async function open(component: typeof NotificationSettingsComponent | typeof Edi
   return { ...kitHarness(fixture), element: fixture.nativeElement as HTMLElement };
 }
 
-test('each visit reads the settings, also while a former one waits; what is known stays in sight', async () => {
+test('loads the settings at each visit, and shows the old ones meanwhile', async () => {
   const { gateway, sent } = start({ answer: settings([]) });
   gateway.hold(READ);
   const { element } = await open(NotificationSettingsComponent);
@@ -100,7 +100,7 @@ test('each visit reads the settings, also while a former one waits; what is know
   expect(element.querySelector('kit-failed')).toBeNull();
 });
 
-test('the first page is the one that no other leads to, wherever it stands', async () => {
+test('the first page is the one that no other page leads to', async () => {
   const items = [{ title: 'Payments', targetPageType: 'SUMMARY_PAGE', targetPageKey: 7 }];
   const pages = [
     { key: 7, pageType: 'SUMMARY_PAGE', pageTitle: 'Payments' },
@@ -111,7 +111,7 @@ test('the first page is the one that no other leads to, wherever it stands', asy
   expect(element.textContent).toContain('All notifications');
 });
 
-test('settings that can not be read are asked for again', async () => {
+test('settings that could not be loaded can be requested again', async () => {
   const { gateway } = start({ answer: new Response(null, { status: 500 }) });
   const page = await open(NotificationSettingsComponent);
   expect(page.element.textContent).toContain('settings.error.title');
@@ -123,7 +123,7 @@ test('settings that can not be read are asked for again', async () => {
 test.each([
   ['', { key: 'balance', subKey: undefined }],
   ['payments', { key: 'payments', subKey: 'balance' }],
-])('from the page "%s" a details page opens as a modal, any other by its address', async (pageKey, keys) => {
+])('from the page "%s", a details page opens as a modal, and any other page by its address', async (pageKey, keys) => {
   const { overlays } = start({ pageKey });
   const navigate = vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockResolvedValue(true);
   const fixture = TestBed.createComponent(SummaryItemComponent);
@@ -139,7 +139,7 @@ test.each([
   expect(navigate).toHaveBeenCalledWith('balance');
 });
 
-test('what the customer changes is saved, and shows once the modal has closed', async () => {
+test('saves the changes, and shows them when the modal has closed', async () => {
   const { gateway, sent, overlays } = start();
   const page = await open(NotificationSettingsComponent);
   const opened = overlays.showModal({ component: EditDetailsModalComponent });
@@ -158,7 +158,7 @@ test('what the customer changes is saved, and shows once the modal has closed', 
   expect(page.element.textContent).toContain('On');
 });
 
-test('refused changes stay and can be saved again; after a lost answer the bank tells what holds', async () => {
+test('keeps refused changes, and reloads the settings if the outcome is unknown', async () => {
   const { gateway, sent, overlays } = start();
   await open(NotificationSettingsComponent);
   const details = await open(EditDetailsModalComponent);
@@ -184,7 +184,7 @@ test('refused changes stay and can be saved again; after a lost answer the bank 
   expect(await modal.dismiss()).toBe(true);
 });
 
-test('what was read before a change does not take it back', async () => {
+test('settings that were requested before a change do not overwrite it', async () => {
   const { gateway } = start();
   const page = await open(NotificationSettingsComponent);
   const former = gateway.hold(READ);
@@ -201,7 +201,7 @@ test.each([
   ['an amount of 0 from the bank', [channels(true), threshold({ value: 0 })], true],
   ['no messages and no amount', [channels(false), threshold({ value: '' })], true],
   ['chosen accounts', [channels(true), accounts, threshold({ value: '' })], true],
-])('%s: may be saved or not', async (_, sections, isSaved) => {
+])('checks whether the settings can be saved: %s', async (_, sections, isSaved) => {
   const { sent } = start({ answer: settings(sections) });
   await open(NotificationSettingsComponent);
   const details = await open(EditDetailsModalComponent);
@@ -217,7 +217,7 @@ test.each([
   ['0', 'NUMBER', '0'],
   ['-', 'NUMBER', ''],
   ['-25', 'NUMBER', '-25'],
-  // The last keys would lead beyond ten millions.
+  // Digits that would lead to more than ten million are ignored.
   ['-123456789', 'NUMBER', '-1234567'],
   ['123456789', 'NUMBER', '1234567'],
 ] as const)('"%s" typed as %s is saved as "%s"', async (typed, validator, value) => {
@@ -238,7 +238,7 @@ test.each([
   ['is refused when asked', 'prompt', 'denied', 0, 1],
   ['is left open', 'prompt', 'prompt', 0, 0],
   ['does not exist in a browser', undefined, undefined, 0, 1],
-])('wanted push that %s', async (_, receive, asked, registrations, modals) => {
+])('if push messages are wanted and the permission %s', async (_, receive, asked, registrations, modals) => {
   const { sent, push, overlays } = start({ answer: settings([], '', wanted), receive, asked });
   await open(NotificationSettingsComponent);
   await vi.waitFor(() => expect(sent(DEVICE).length + overlays.modals.length).toBe(registrations + modals));
@@ -254,7 +254,7 @@ test.each([[null], [{ ...wanted, enabled: false }]])('push that is not wanted as
   expect(push.checkPermissions).not.toHaveBeenCalled();
 });
 
-test('visits while the settings can not be read ask for permission once', async () => {
+test('asks for the permission only once, even if several visits could not load the settings', async () => {
   const { gateway, overlays } = start({ answer: new Response(null, { status: 500 }), receive: 'denied' });
   await open(NotificationSettingsComponent);
   await open(NotificationSettingsComponent);
@@ -267,7 +267,7 @@ test.each([
   ['granted', 1],
   ['denied', 0],
   ['prompt', 0],
-])('a phone whose permission is %s is registered anew %i times', async (receive, registrations) => {
+])('with the permission %s, the phone is registered %i times', async (receive, registrations) => {
   const { sent, push, overlays } = start({ receive, device: 'Karlas telefon' });
   TestBed.inject(PushRegistrationService).syncToken();
   await vi.waitFor(() => expect(push.checkPermissions).toHaveBeenCalled());
@@ -284,7 +284,7 @@ const explanation = [
   { contentTitle: 'Yours move', acceptButtonText: 'Move', declineButtonText: 'No', acceptButtonAction: 'FINISH' },
 ];
 
-test('who has the present settings gets there at once', async () => {
+test('opens the settings at once if the customer has the new ones', async () => {
   const { gateway, navigateToId, overlays } = start();
   gateway.answers[STATUS] = { status: 'MIGRATED' };
   await TestBed.inject(NotificationMigrationApiService).navigateToSettings();
@@ -296,7 +296,7 @@ test.each([
   [{ status: 'MIGRATED' }, []],
   [{ status: 'NOT_MIGRATED_WITHOUT_SETTINGS' }, ['errors.fetch-migration-redirect']],
   [new Response(null, { status: 400 }), ['errors.start-migration']],
-])('older settings move once the customer has agreed; the answer is %j', async (answer, toasts) => {
+])('moves old settings when the customer has agreed; the answer is %j', async (answer, toasts) => {
   const { gateway, sent, navigateToId, overlays } = start();
   Object.assign(gateway.answers, { [STATUS]: { status: 'NOT_MIGRATED_WITH_SETTINGS' }, [CONTENT]: explanation });
   gateway.answers[MIGRATE] = answer;
@@ -315,7 +315,7 @@ test.each([
   get('accept').click();
   await vi.waitFor(() => expect(navigateToId.mock.calls.length + overlays.toasts.length).toBe(1));
   expect(sent(MIGRATE)).toHaveLength(1);
-  // Settings from before the move are not shown after it.
+  // The settings are loaded again only after a successful migration.
   expect(sent(READ)).toHaveLength(navigateToId.mock.calls.length);
   expect(overlays.toasts.map(({ message }) => message)).toEqual(toasts);
 });
@@ -324,7 +324,7 @@ test.each([
   [undefined, 'errors.fetch-migration-status'],
   [{ status: 'SOMETHING_NEW' }, 'errors.fetch-migration-status'],
   [{ status: 'NOT_MIGRATED_WITH_SETTINGS' }, 'errors.fetch-migration-content'],
-])('a way to the settings that ends early says so: %j', async (status, message) => {
+])('shows an error if the settings cannot be opened: %j', async (status, message) => {
   const { gateway, overlays } = start();
   gateway.answers[STATUS] = status;
   await TestBed.inject(NotificationMigrationApiService).navigateToSettings();

@@ -2,7 +2,10 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, signal } f
 import { KitButton, KitEmptyState, KitFooter, KitTitle, ModalRef } from '@tx-q7700/kit';
 import type { MigrationPage } from './migration.service';
 
-/** The bank's pages about the new settings; with the last one the customer agrees to the move. */
+/**
+ * Shows the bank's pages about the new notification settings. On the last page, the customer agrees to move his old
+ * ones.
+ */
 @Component({
   selector: 'nfs-migration-modal',
   imports: [KitButton, KitEmptyState, KitFooter, KitTitle],
@@ -49,7 +52,7 @@ export class MigrationModalComponent {
   }
 
   protected async accept({ acceptButtonAction }: MigrationPage): Promise<void> {
-    // While it closes its buttons can still be pressed.
+    // The buttons can still be clicked while the modal closes.
     if (this.isClosing) return;
     if (acceptButtonAction !== 'FINISH' && this.index() + 1 < this.pages().length)
       return this.index.update((index) => index + 1);

@@ -3,19 +3,19 @@ import { list, ParameterizedBffClient, type Read, record, text, understand } fro
 import { firstValueFrom, map, type Observable } from 'rxjs';
 import { SETTINGS_PATH } from '../settings/paths';
 
-/** Whether the customer's settings are those of today, and if not, whether he has any older ones. */
+/** Whether the customer has the new settings and, if not, whether he has old ones. */
 export type MigrationStatus = 'MIGRATED' | 'NOT_MIGRATED_WITH_SETTINGS' | 'NOT_MIGRATED_WITHOUT_SETTINGS';
 
 export interface MigrationPage {
   readonly modalTitle?: string;
   readonly contentTitle?: string;
   readonly subtitle?: string;
-  /** "warning", or anything else for a notice. */
+  /** "warning" shows a warning icon, any other value a notification icon. */
   readonly icon?: string;
   readonly bodyTexts?: readonly string[];
   readonly declineButtonText?: string;
   readonly acceptButtonText?: string;
-  /** "FINISH" starts the move; anything else leads to the next page. */
+  /** "FINISH" starts the migration, any other value opens the next page. */
   readonly acceptButtonAction?: string;
 }
 
@@ -23,7 +23,7 @@ interface StatusAnswer {
   readonly status: MigrationStatus;
 }
 
-/** Moves the customer's older settings of notifications to those of today. */
+/** Moves the customer's old notification settings to the new ones. */
 @Injectable({ providedIn: 'root' })
 export class MigrationService {
   private readonly gateway = inject(ParameterizedBffClient);
@@ -32,7 +32,7 @@ export class MigrationService {
     return firstValueFrom(this.gateway.get<StatusAnswer>(`${SETTINGS_PATH}/status`).pipe(map(({ status }) => status)));
   }
 
-  /** What to explain to customers with that status. */
+  /** Returns the pages that explain the migration to customers with this status. */
   getMigrationContent(status: MigrationStatus): Promise<readonly MigrationPage[]> {
     const options = { pathParams: { status } };
     const pages = list(record<MigrationPage>({}));

@@ -6,7 +6,7 @@ import { DEVICE_PATH } from '../settings/paths';
 interface DeviceRecord {
   readonly deviceId: string;
   readonly deviceName: string;
-  /** Leads the bank's messages to this phone. */
+  /** The bank sends push messages for this phone to this token. */
   readonly deviceToken: string;
 }
 

@@ -3,7 +3,7 @@ import { Store } from '@ngrx/store';
 import { KitButton, KitEmptyState, Overlays } from '@tx-q7700/kit';
 import { NotificationSettingsSelectors } from '../settings/notification-settings.store';
 
-/** Tells the customer that his phone lets no messages of the bank through. */
+/** Explains that the customer's phone blocks the bank's notifications. */
 @Component({
   selector: 'nfs-migration-push-permission-modal',
   imports: [KitButton, KitEmptyState],

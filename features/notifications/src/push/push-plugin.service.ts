@@ -6,15 +6,15 @@ import { PUSH_NOTIFICATIONS_PLUGIN } from '@tx-q7700/corvelle-sdk';
 interface PushFacility {
   addListener(eventName: 'registration', listener: (token: Token) => void): Promise<unknown>;
   checkPermissions(): Promise<{ receive: string }>;
-  /** The system asks the customer, as a rule once in the app's life. */
+  /** The phone asks the customer, but usually only once for each installation. */
   requestPermissions(): Promise<{ receive: string }>;
-  /** The token comes by the event "registration". */
+  /** The "registration" event returns the token. */
   register(): Promise<void>;
 }
 
 const denied = async () => ({ receive: 'denied' });
 const nothing = async () => undefined;
-/** Browsers get no messages. */
+/** Browsers get no push messages. */
 const browser: PushFacility = {
   addListener: nothing,
   checkPermissions: denied,
@@ -22,7 +22,7 @@ const browser: PushFacility = {
   register: nothing,
 };
 
-/** The phone's facility for messages that arrive while the app is closed. */
+/** The phone's plugin for push messages, which also arrive while the app is closed. */
 @Injectable({ providedIn: 'root' })
 export class PushPluginService implements PushFacility {
   private readonly facility: PushFacility = inject(Platform).is('hybrid') ? inject(PUSH_NOTIFICATIONS_PLUGIN) : browser;

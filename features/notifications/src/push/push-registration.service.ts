@@ -9,7 +9,10 @@ import { DeviceApi } from './device.api';
 import { PushPermissionModalComponent } from './push-permission-modal.component';
 import { PushPluginService } from './push-plugin.service';
 
-/** Has the phone registered for messages, and tells the bank where they reach it. Failures are left to the next time. */
+/**
+ * Registers the phone for push messages, and sends its token to the bank. Failures are ignored: the next call tries
+ * again.
+ */
 @Injectable({ providedIn: 'root' })
 export class PushRegistrationService implements NotificationApi {
   private readonly device = inject(DEVICE_PLUGIN);
@@ -23,7 +26,7 @@ export class PushRegistrationService implements NotificationApi {
     this.push.addListener('registration', ({ value }) => void this.saveDevice(value).catch(ignore)).catch(ignore);
     this.permissionNeeds
       .pipe(
-        // Pages that opened while the settings could not be read wait together.
+        // If several pages ask while the settings can't be loaded, the customer is asked only once.
         exhaustMap(() =>
           this.pushRecord$.pipe(
             filter((record) => record !== undefined),

@@ -5,7 +5,7 @@ import { KitItem } from '@tx-q7700/kit';
 import { NotificationSettingsActions } from '../settings/notification-settings.store';
 import type { DetailItem, DetailsSectionType } from '../settings/records';
 
-/** A way of delivery, or an account, to switch on and off. */
+/** A switch for a channel or an account. */
 @Component({
   selector: 'nfs-detail-item',
   imports: [IonToggle, KitItem],

@@ -8,13 +8,13 @@ import { DetailSectionComponent } from './detail-section.component';
 import { FootnoteComponent } from './footnote.component';
 
 export interface DetailsPageKeys {
-  /** Names the details page, or the page that leads to it. */
+  /** The key of the details page, or of the page that leads to it. */
   readonly key: string;
-  /** Names the details page, when another page leads to it. */
+  /** The key of the details page, if another page leads to it. */
   readonly subKey?: string;
 }
 
-/** Where the customer changes settings and saves them. */
+/** The modal in which the customer changes notification settings and saves them. */
 @Component({
   selector: 'nfs-edit-details-modal',
   imports: [DetailSectionComponent, FootnoteComponent, KitButton, KitFooter, KitTitle],

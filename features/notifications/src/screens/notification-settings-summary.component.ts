@@ -7,7 +7,7 @@ import { NotificationSettingsActions, NotificationSettingsSelectors } from '../s
 import { FootnoteComponent } from './footnote.component';
 import { SummarySectionListComponent } from './summary-section-list.component';
 
-/** A page below the first one, such as that of one kind of message. */
+/** A page below the first one, for example for one kind of notification. */
 @Component({
   selector: 'nfs-notification-settings-summary',
   imports: [FootnoteComponent, KitFailed, KitPage, KitPlaceholder, SummarySectionListComponent, TranslatePipe],
@@ -52,7 +52,7 @@ export class NotificationSettingsSummaryComponent {
     const router = inject(Router);
     const pages = this.store.selectSignal(NotificationSettingsSelectors.getPages);
     loadInView(() => this.store.dispatch(NotificationSettingsActions.getPageSettings()));
-    // An address that the bank doesn't know opens the first page, as any other does.
+    // An unknown key leads to the first page, like any other unknown address.
     effect(() => {
       if (pages() && !this.page()) void router.navigateByUrl('/', { replaceUrl: true });
     });

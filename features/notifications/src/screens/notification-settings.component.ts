@@ -7,7 +7,7 @@ import { NotificationSettingsActions, NotificationSettingsSelectors } from '../s
 import { FootnoteComponent } from './footnote.component';
 import { SummarySectionListComponent } from './summary-section-list.component';
 
-/** The first page: what the bank tells the customer about, and how. */
+/** The first page of the notification settings: what the bank notifies the customer about, and how. */
 @Component({
   selector: 'nfs-notification-settings',
   imports: [FootnoteComponent, KitFailed, KitPage, KitPlaceholder, SummarySectionListComponent, TranslatePipe],

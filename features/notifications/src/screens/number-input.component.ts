@@ -11,7 +11,7 @@ import type { DetailsSectionType, InputNumberItem } from '../settings/records';
 
 const HIGHEST = 10_000_000;
 
-/** Asks from which amount a message comes, in whole kroner. */
+/** The field for the amount that triggers a notification, in whole kroner. */
 @Component({
   selector: 'nfs-number-input',
   imports: [KitFormField, KitInput, KitNumber, ReactiveFormsModule, TranslatePipe],
@@ -36,7 +36,7 @@ const HIGHEST = 10_000_000;
 export class NumberInputComponent {
   readonly inputItem = input<InputNumberItem>();
   readonly detailsSectionType = input.required<DetailsSectionType>();
-  /** Is read aloud; the heading above shows it. */
+  /** For screen readers only, because the heading above shows the same text. */
   readonly label = input<string>();
 
   private readonly store = inject(Store);
@@ -53,10 +53,10 @@ export class NumberInputComponent {
     effect(() => {
       const { value } = this.inputItem() ?? {};
       const amount = value === '' || value == null ? null : Number(value);
-      // What the customer is typing stays as he types it.
+      // Don't change the text while the customer is typing.
       if (amount !== this.shown) this.show(amount);
     });
-    // Takes over every key at once: the button that saves doesn't always take the focus from the field.
+    // Saves each change to the store at once, because the save button doesn't always take the focus from the field.
     this.amount.valueChanges.pipe(takeUntilDestroyed()).subscribe((amount) => this.take(amount));
   }
 
@@ -65,7 +65,7 @@ export class NumberInputComponent {
   }
 
   private take(amount: number | null): void {
-    // The field itself stops only what is too high.
+    // The field itself only prevents amounts that are too high.
     if (amount !== null && amount < -HIGHEST) return this.show(this.shown);
     const isEmpty = amount === null || (amount === 0 && this.lowest() > 0);
     this.shown = isEmpty ? null : amount;

@@ -4,7 +4,7 @@ import { KitItem } from '@tx-q7700/kit';
 import type { SummaryItem } from '../settings/records';
 import { EditDetailsModalService } from './edit-details-modal.service';
 
-/** What is set, and the way to where it is changed. */
+/** Shows the value of a setting, and opens the page where it can be changed. */
 @Component({
   selector: 'nfs-summary-item',
   imports: [KitItem],

@@ -1,10 +1,10 @@
 import type { DetailsSection, DetailsSectionType } from './records';
 
-/** The key of the text that a section shows. */
+/** Translation keys of the error messages, by section. */
 export type SectionErrors = Partial<Record<DetailsSectionType, string>>;
 
 export class DetailsSectionsValidator {
-  /** Null when the sections may be saved. */
+  /** Returns null if the sections can be saved. */
   static validateActiveSections(sections: readonly DetailsSection[]): SectionErrors | null {
     const find = (type: DetailsSectionType) => sections.find((section) => section?.detailsSectionType === type);
     const channels = find('CHANNEL_TOGGLE')?.items;

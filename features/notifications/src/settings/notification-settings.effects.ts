@@ -48,7 +48,7 @@ export class NotificationSettingsEffects {
         from(this.notifications.getSettings()).pipe(
           map(({ pages, pushStatus }) => SettingsActions.setPageSettings({ pages, pushModal: pushStatus })),
           catchError(() => of(SettingsActions.fetchPageSettingsFailure())),
-          // What was read before a change says nothing of the time after it.
+          // Settings that were requested before a change don't contain it.
           takeUntil(this.actions$.pipe(ofType(SettingsActions.saveActiveSections))),
         ),
       ),

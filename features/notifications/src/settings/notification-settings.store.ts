@@ -21,15 +21,15 @@ import type {
 } from './records';
 
 interface NotificationSettingsState {
-  /** Null until they have been read. */
+  /** Null until the settings are loaded. */
   readonly pages: readonly SettingsPage[] | null;
-  /** Missing until the settings have been read. */
+  /** Undefined until the settings are loaded. */
   readonly pushModal?: PushRecord | null;
   readonly hasError: boolean;
   readonly isSaving: boolean;
-  /** The open details page as the customer has changed it. */
+  /** The sections of the open details page, with the customer's changes. */
   readonly activeDetailsSections: readonly DetailsSection[];
-  /** The customer has changes there that are not saved. */
+  /** True if the open details page has unsaved changes. */
   readonly hasChanges: boolean;
   readonly activeDetailsSectionsErrors: SectionErrors;
 }
@@ -40,21 +40,21 @@ interface Settings {
 }
 
 interface Told {
-  /** The customer has left the page, and knows the outcome already. */
+  /** The customer has left the page, and has already seen the outcome. */
   readonly wasShownElsewhere: boolean;
 }
 
 export const NotificationSettingsActions = createActionGroup({
   source: 'Notification settings',
   events: {
-    /** Reads the settings unless a save is under way, whose answer brings them. */
+    /** Loads the settings, unless they are being saved: the answer to that contains them. */
     'Get page settings': emptyProps(),
     'Fetch page settings': emptyProps(),
     'Set page settings': props<Settings>(),
     'Fetch page settings failure': emptyProps(),
     'Save active sections': props<{ postUrl: string; updatedSections: readonly DetailsSection[] }>(),
     'Save active sections success': props<Settings & Told>(),
-    /** `isKnown`: the bank has refused the change. Otherwise it may have been made. */
+    /** `isKnown`: the bank has refused the change. Otherwise it may have been saved. */
     'Save active sections error': props<Told & { isKnown: boolean }>(),
     'Clear active sections': emptyProps(),
     'Set active sections': props<{ sections: readonly DetailsSection[] }>(),
@@ -87,7 +87,7 @@ export const notificationSettingsReducer = createReducer<NotificationSettingsSta
   on(NotificationSettingsActions.saveActiveSectionsError, (state, { isKnown }) => ({
     ...state,
     isSaving: false,
-    // Where nobody knows what holds, the bank's own state takes their place once it is read.
+    // If the outcome is unknown, the changes may be replaced by the settings that are loaded next.
     hasChanges: isKnown,
   })),
   on(NotificationSettingsActions.clearActiveSections, (state) => ({
@@ -109,7 +109,7 @@ export const notificationSettingsReducer = createReducer<NotificationSettingsSta
   ),
   on(NotificationSettingsActions.updateInputItem, (state, { sectionType, newState }) => ({
     ...changeSection(state, sectionType, (section) => ({ ...section, inputNumberItem: newState })),
-    // The customer is about to mend it.
+    // Removes the error, because the customer is correcting the value.
     activeDetailsSectionsErrors: { ...state.activeDetailsSectionsErrors, [sectionType]: undefined },
   })),
   on(NotificationSettingsActions.setActiveSectionsErrors, (state, { errors }) => ({

@@ -13,7 +13,7 @@ import type {
   SummarySection,
 } from './records';
 
-/** The two kinds are known by name, but not letter for letter. */
+/** The exact spelling of the page types is unknown. */
 const pageType: Read<PageType> = (value) => (/detail/i.test(String(value)) ? 'DETAILS_PAGE' : 'SUMMARY_PAGE');
 const summary = record<SummaryPage>({
   sections: maybe(
@@ -29,14 +29,14 @@ const page: Read<SettingsPage> = (value, place) => {
     key: (key, at) => maybe(id)(key, at) ?? '',
     pageType: pageType as Read<never>,
   })(value, place);
-  // The sections of a details page go back as they came.
+  // The sections of a details page stay unchanged, because they are sent back to the bank.
   return known.pageType === 'DETAILS_PAGE' ? known : summary(known, place);
 };
 const settings = record<SettingsAnswer>({
   pages: (value, place) => {
     const pages = list(page)(value, place);
     const summaries = pages.filter((page) => page.pageType === 'SUMMARY_PAGE');
-    // The first page has no key, or else no other page leads to it.
+    // The first page has no key, or else it is the one that no other page leads to.
     const targets = summaries
       .flatMap(({ sections = [] }) => sections.flatMap(({ items = [] }) => items))
       .filter(({ targetPageType }) => targetPageType === 'SUMMARY_PAGE')
@@ -49,7 +49,7 @@ const settings = record<SettingsAnswer>({
   pushStatus: (value) => (value ?? null) as PushRecord | null,
 });
 
-/** The customer's settings of notifications at the bank. */
+/** Loads and saves the customer's notification settings. */
 @Injectable({ providedIn: 'root' })
 export class NotificationService {
   private readonly gateway = inject(ParameterizedBffClient);
@@ -58,7 +58,7 @@ export class NotificationService {
     return firstValueFrom(this.gateway.get(SETTINGS_PATH).pipe(understand(settings)));
   }
 
-  /** Answers all settings as they are now. */
+  /** Returns all settings after the change. */
   saveSettings(postUrl: string, updatedSections: readonly DetailsSection[]): Observable<SettingsAnswer> {
     return this.gateway.post<SettingsAnswer>(SETTINGS_PATH + postUrl, updatedSections).pipe(understand(settings));
   }

@@ -1,9 +1,12 @@
 export type PageType = 'SUMMARY_PAGE' | 'DETAILS_PAGE';
-/** What a section of a details page sets: the ways of delivery, the accounts, or the amount from which a message comes. */
+/** What a section of a details page sets: the channels, the accounts, or the amount that triggers a notification. */
 export type DetailsSectionType = 'CHANNEL_TOGGLE' | 'ACCOUNT_TOGGLE' | 'ACCOUNT_THRESHOLD';
 
 interface PageTexts {
-  /** Together with the type it names the page; that of a summary page is its address, so the first page has none. */
+  /**
+   * Identifies the page, together with its type. For a summary page it is also the address, which is empty for the
+   * first page.
+   */
   readonly key: string;
   readonly pageTitle?: string;
   readonly title?: string;
@@ -21,7 +24,7 @@ export interface DetailsPage extends PageTexts {
   readonly pageType: 'DETAILS_PAGE';
   readonly sections?: readonly DetailsSection[];
   readonly buttonText?: string;
-  /** The address that stores the page, below the settings. */
+  /** The path for saving the page, relative to the path of the settings. */
   readonly postUrl?: string;
 }
 
@@ -57,12 +60,12 @@ export interface DetailItem {
 }
 
 export interface InputNumberItem {
-  /** Whole kroner; without one it is empty or missing. */
+  /** In whole kroner; empty or undefined if there is no amount. */
   readonly value?: string | number | null;
   readonly validator?: 'NUMBER' | 'NUMBER_GREATER_THAN_ZERO';
 }
 
-/** Whether the settings need the phone's permission for messages, and what to tell who has refused it. */
+/** Whether the settings need the permission for push messages, and the texts for customers who have refused it. */
 export interface PushRecord {
   readonly enabled: boolean;
   readonly contentTitle?: string;
