@@ -9,7 +9,7 @@ export class MeetingApiService implements InsuranceMeetingApi, OnDestroy {
   private readonly overlays = inject(Overlays);
   private readonly openings = new Subject<void>();
   private readonly closings = new Subject<unknown>();
-  /** One modal at a time. */
+  /** Opens only one modal at a time. */
   private readonly modals = this.openings
     .pipe(exhaustMap(() => this.overlays.showModal({ component: BookMeetingComponent, flavor: 'modal' }).closed))
     .subscribe((result) => this.closings.next(result));

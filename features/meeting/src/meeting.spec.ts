@@ -104,7 +104,7 @@ async function open() {
   };
 }
 
-test('an online meeting is booked in the time of Copenhagen, after the consent', async () => {
+test('books an online meeting in Copenhagen time, after the customer has given his consent', async () => {
   const gateway = configure();
   const { button, modal, page, press, settled, text, tick } = await open();
   await press('Find en tid');
@@ -115,7 +115,7 @@ test('an online meeting is booked in the time of Copenhagen, after the consent',
 
   await press('14:30 - 15:00');
   expect(button('14:30 - 15:00')!.ariaPressed).toBe('true');
-  // A time that is out of sight is no longer chosen.
+  // When another day is chosen, the time is no longer selected.
   await settled(() => page.querySelector<HTMLButtonElement>('[data-day="2024-03-07"]')!.click());
   expect(button('continue')!.ariaDisabled).toBe('true');
   await press('18:00 - 18:30', 'continue');
@@ -164,7 +164,7 @@ test('an online meeting is booked in the time of Copenhagen, after the consent',
 test.each([
   [409, 'time-taken', 'title.AVAILABLE_TIME_SLOTS'],
   [400, 'error.booking.title', 'title.SUMMARY'],
-])('a booking that is refused with %i keeps the way open', async (status, said, title) => {
+])('the customer can try again after a booking was refused with %i', async (status, said, title) => {
   const gateway = configure();
   gateway.answers[`GET ${CONSENT}`] = [{ ...consent, answer: { answer: true, number: 1 } }];
   gateway.answers[BOOK] = Response.json({ message: 'Nej' }, { status });
@@ -178,7 +178,7 @@ test.each([
   expect(text()).toContain(title);
   expect(tracked()).toEqual(['send_book_meeting_request_critical_error']);
 
-  // The given consent was not sent again, and free times were read again only for a time that is gone.
+  // An earlier consent is not sent again. The free times are reloaded only if the chosen one was taken.
   const counts = [`POST ${CONSENT}`, TIME_SLOTS].map(
     (wanted) => gateway.requests.filter(({ request }) => request === wanted).length,
   );
@@ -190,7 +190,7 @@ test.each([
   expect(text()).toContain('Mødet er booket');
 });
 
-test('a booking without an answer is sent once; the free times tell, and a taken one may be the customer’s own', async () => {
+test('a booking without an answer is not repeated, and if its time is taken, the outcome stays unknown', async () => {
   const gateway = configure();
   gateway.answers[`GET ${CONSENT}`] = [{ ...consent, answer: { answer: true, number: 1 } }];
   const { modal, press, text } = await open();
@@ -213,7 +213,7 @@ test('a booking without an answer is sent once; the free times tell, and a taken
 test.each([
   [true, 'title.SUMMARY'],
   [false, 'error.unknown-consent.title'],
-])('after a consent without an answer the bank is asked whether it has it: %s', async (hasIt, said) => {
+])('if the answer to a consent is lost, the bank is asked whether it has the consent: %s', async (hasIt, said) => {
   const gateway = configure();
   gateway.answers[`POST ${CONSENT}`] = new Response(null, { status: 504 });
   const { press, text, tick } = await open();
@@ -225,7 +225,7 @@ test.each([
   expect(gateway.requests.filter(({ request }) => request === `POST ${CONSENT}`)).toHaveLength(1);
 });
 
-test('no link to a meeting is sent to what the bank has wrongly as an address', async () => {
+test('an invalid email address from the bank must be corrected', async () => {
   const gateway = configure();
   gateway.answers['GET ban/bancassurance/customer'] = { ...customer, email: 'ukendt' };
   const { button, press } = await open();
@@ -233,7 +233,7 @@ test('no link to a meeting is sent to what the bank has wrongly as an address', 
   expect(button('continue')!.ariaDisabled).toBe('true');
 });
 
-test('who wants to be contacted leaves for the portal, where there is one', async () => {
+test('the customer can ask to be contacted only if he has opened the insurance portal', async () => {
   configure();
   const { modal, page, press, settled } = await open();
   await press('Find en tid');
@@ -253,7 +253,7 @@ test('who wants to be contacted leaves for the portal, where there is one', asyn
   expect(tracked().at(-1)).toBe('flow_interrupted_by_user');
 });
 
-test('what can not be loaded is tried again, and without times for both forms there is no meeting', async () => {
+test('a failed load can be retried, and without any free times no meeting can be booked', async () => {
   const gateway = configure();
   const texts = gateway.answers['GET boo/meeting/texts'];
   delete gateway.answers['GET boo/meeting/texts'];
@@ -269,7 +269,7 @@ test('what can not be loaded is tried again, and without times for both forms th
 test.each([
   ['WEB', 0, 'PHONE', 1],
   ['PHONE', 1, 'WEB', 0],
-])('without free times for %s the flow begins with the other form, and says so', async (form, tab, other, first) => {
+])('without free times for %s, the other form of meeting is selected', async (form, tab, other, first) => {
   configure();
   const meetings = TestBed.inject(MeetingService);
   const getTimeSlots = meetings.getTimeSlots.bind(meetings);
@@ -286,7 +286,7 @@ test.each([
   expect(button('continue')!.ariaDisabled).toBe('true');
 });
 
-test('what only a later page needs keeps nobody from the free times, and is tried again there', async () => {
+test('data for a later page do not delay the free times, and can be requested again on that page', async () => {
   const gateway = configure();
   const lacking = ['GET ban/bancassurance/customer', `GET ${CONSENT}`];
   const answers = lacking.map((request) => gateway.answers[request]);
@@ -306,7 +306,7 @@ test('what only a later page needs keeps nobody from the free times, and is trie
   expect(text()).toContain('Hvad?');
 });
 
-test('failures that may pass are tried again before they are reported', async () => {
+test('retries temporary failures before it reports them', async () => {
   vi.useFakeTimers();
   const gateway = configure();
   gateway.answers[TIME_SLOTS] = new Response(null, { status: 503 });
@@ -332,7 +332,7 @@ test.each([
   expect(TestBed.inject(MeetingService).formatDateStyle(text)).toBe(expected);
 });
 
-test('a consent without an answer gets one', async () => {
+test('adds an answer to a consent that has none', async () => {
   const gateway = configure();
   await firstValueFrom(
     TestBed.inject(MeetingConsentService).updateConsent('bancassurance-lead-private', { texts: [] }),
@@ -340,7 +340,7 @@ test('a consent without an answer gets one', async () => {
   expect(gateway.requests[0].body).toEqual([{ texts: [], answer: { answer: true } }]);
 });
 
-test('a day has a morning, an afternoon and an evening', () => {
+test('divides the free times of a day into morning, afternoon and evening', () => {
   configure();
   const times = ['10:30', '11:00', '16:30', '17:00'].map((time) => {
     const start = new Date(`2024-03-05T${time}:00Z`);
@@ -356,7 +356,7 @@ test('a day has a morning, an afternoon and an evening', () => {
   expect([enabledDates, firstDate, lastDate]).toEqual([[evening.start], morning.start, evening.end]);
 });
 
-test('a text that is missing is empty', () => {
+test('a missing text is empty', () => {
   configure();
   const text = TestBed.inject(BooTextPipe);
   expect(text.transform('meeting.title')).toBe('');
@@ -366,7 +366,7 @@ test('a text that is missing is empty', () => {
   ).toEqual(['Møde', '', '', '']);
 });
 
-test('one modal at a time; whoever asked learns when it is closed', async () => {
+test('opens one modal at a time, and all callers wait until it is closed', async () => {
   configure();
   const api = TestBed.inject(MeetingApiService);
   const { modals } = TestBed.inject(FakeOverlays);
@@ -378,7 +378,7 @@ test('one modal at a time; whoever asked learns when it is closed', async () => 
   expect(modals).toHaveLength(2);
 });
 
-test('mock mode has half hours from 8 to 19, from the next one on', () => {
+test('mock mode offers half hours from 8 to 19, starting with the next one', () => {
   const write = ({ start }: { start: Date }) =>
     `${start.getDate()}. ${start.getHours()}:${`${start.getMinutes()}`.padStart(2, '0')}`;
   const at = (hour: number, minute: number) => new Date(2024, 2, 5, hour, minute);

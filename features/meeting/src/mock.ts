@@ -28,7 +28,7 @@ export const mockHandlers: MockHandlers = (props) => {
     rest.post(`${meeting}/meetings/book`, () => {
       if (isMockUser('not booked')) return Response.json({}, { status: 400 });
       if (!isTaken) return Response.json(200);
-      isTaken = false; // the next one is free
+      isTaken = false; // the next attempt succeeds
       return Response.json({ message: locale === 'en' ? 'The time is taken.' : 'Tiden er optaget.' }, { status: 409 });
     }),
     rest.get(consent, () => Response.json([mockConsent(locale)])),

@@ -47,9 +47,9 @@ export class AvailableTimeSlotsComponent {
   readonly webTimeSlots = input.required<readonly TimeSlot[]>();
   readonly phoneTimeSlots = input.required<readonly TimeSlot[]>();
   readonly selectedTimeSlot = input<TimeSlot>();
-  /** Whether anybody can get in touch with the customer in place of a meeting. */
+  /** Whether the customer can ask to be contacted instead of booking a meeting. */
   readonly canStartLeadFlow = input(false);
-  /** Nothing when the customer goes on to another day. */
+  /** Emits undefined when the customer chooses another day. */
   readonly selectedTimeSlotEmitter = output<TimeSlot | undefined>();
   readonly startLeadFlow = output();
 
@@ -79,7 +79,10 @@ export class AvailableTimeSlotsComponent {
     if (!calendar || !selectedDate) return undefined;
     return { selected: dayOf(selectedDate), first: dayOf(calendar.firstDate), last: dayOf(calendar.lastDate) };
   });
-  /** What the customer has opened and closed himself; at first the first group with times is open. */
+  /**
+   * The groups that the customer has opened or closed himself. By default, only the first group with free times is
+   * open.
+   */
   private readonly openedGroups = signal<Partial<Record<TimeSlotGroup, boolean>>>({});
   protected readonly groups = computed(() => {
     const selectedDate = this.selectedDate();

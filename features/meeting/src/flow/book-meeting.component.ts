@@ -61,7 +61,7 @@ const titles: Partial<Record<MeetingPage, string>> = {
 
 type FlowError = 'loading' | 'consent' | 'unknown-consent' | 'booking' | 'unknown-booking';
 
-/** The titles of failed loads; on the other pages the free times are missing. */
+/** Titles for data that could not be loaded. On all other pages, the free times are missing. */
 const missingParts: Partial<Record<MeetingPage, string>> = {
   CONTACT_INFORMATION: 'error.loading.title-customer',
   CONSENT: 'error.loading.title-consent',
@@ -74,14 +74,14 @@ const errors: Partial<Record<FlowError, { title: string; subtitle: string }>> = 
   'unknown-booking': { title: 'error.unknown-booking.title', subtitle: 'error.unknown-booking.subtitle' },
 };
 
-/** The ids of what has to be answered on each page; the next button leads there as long as it isn't. */
+/** The ids of the elements that the customer must fill in. Until then, the next button leads to them. */
 const answers: Partial<Record<MeetingPage, string>> = {
   AVAILABLE_TIME_SLOTS: 'boo-times',
   CONTACT_INFORMATION: 'boo-contact',
   CONSENT: 'boo-consent-answer',
 };
 
-/** Leads the customer from the introduction to the receipt of a meeting about insurance. */
+/** Lets the customer book a meeting about insurance, from the introduction to the receipt. */
 @Component({
   selector: 'boo-book-meeting',
   imports: [
@@ -145,13 +145,13 @@ export class BookMeetingComponent {
   protected readonly phoneTimeSlots = signal<readonly TimeSlot[]>([]);
   protected readonly meetingForm = signal(MeetingForm.WEB);
   protected readonly selectedTimeSlot = signal<TimeSlot | undefined>(undefined);
-  /** Somebody else has booked the time that the customer had chosen. */
+  /** Another customer has booked the chosen time. */
   protected readonly isTimeTaken = signal(false);
   protected readonly customer = signal<MeetingCustomer | undefined>(undefined);
   protected readonly consent = signal<ConsentRecord | undefined>(undefined);
   protected readonly isConsentGiven = signal(false);
 
-  /** The start of a meeting that may be booked: the bank's answer got lost. */
+  /** The start of a meeting that may have been booked: the bank's answer was lost. */
   private unansweredStart?: number;
 
   protected readonly isPhysical = computed(() => this.meetingForm() === MeetingForm.PHYSICAL);
@@ -185,7 +185,7 @@ export class BookMeetingComponent {
     });
   }
 
-  /** Loads what the current page shows. */
+  /** Loads the data of the current page. */
   protected load(): Promise<boolean> {
     switch (this.currentPage()) {
       case 'AVAILABLE_TIME_SLOTS':
@@ -216,7 +216,7 @@ export class BookMeetingComponent {
     }
   }
 
-  /** Reads the free times again, as they are now, and lets the customer choose. */
+  /** Reloads the free times, and lets the customer choose again. */
   protected async chooseAgain(): Promise<void> {
     this.selectedTimeSlot.set(undefined);
     this.currentPage.set('AVAILABLE_TIME_SLOTS');
@@ -234,7 +234,7 @@ export class BookMeetingComponent {
       await this.load();
   }
 
-  /** Leads back, from an error to the page that it came from. */
+  /** Goes back to the previous page, or from an error to the page where it occurred. */
   protected previousPage(): void {
     if (this.isLoading()) return;
     if (this.error()) this.error.set(undefined);
@@ -278,7 +278,7 @@ export class BookMeetingComponent {
     );
   }
 
-  /** A consent that the customer gave earlier still holds. */
+  /** Returns whether the bank has the consent. If the customer gave it earlier, it is not sent again. */
   private async giveConsent(): Promise<boolean> {
     const consent = this.consent()!;
     if (consent.answer?.answer) return true;
@@ -318,7 +318,7 @@ export class BookMeetingComponent {
       { name: this.text('order.booking'), about: 'meeting', change: start },
       ({ send }) => send(request, (answer) => (answer === TIME_TAKEN ? 'refused' : 'done')),
     );
-    // The customer himself may have taken the time, with a first try that nobody answered.
+    // If the answer to the first attempt was lost, the time may be taken by the customer's own booking.
     const isUnknown = outcome === 'unknown' || (outcome === 'refused' && start.getTime() === this.unansweredStart);
     if (isUnknown) this.unansweredStart = start.getTime();
     this.end(outcome === 'done' ? undefined : isUnknown ? 'unknown-booking' : 'booking');
@@ -339,7 +339,7 @@ export class BookMeetingComponent {
     };
   }
 
-  /** Says whether the answer has come; if not, an error stands in place of the page. */
+  /** Returns whether the request succeeded. After a failure, an error is shown instead of the page. */
   private async attempt(request: Observable<unknown>): Promise<boolean> {
     this.begin();
     const hasCome = await firstValueFrom(request).then(
@@ -364,7 +364,7 @@ export class BookMeetingComponent {
     return this.translate.instant(key) as string;
   }
 
-  /** Scrolls to the top of the page and puts the focus there. */
+  /** Opens a page, scrolls to its top and moves the focus there. */
   private show(page: MeetingPage): void {
     this.currentPage.set(page);
     afterNextRender(
@@ -377,7 +377,7 @@ export class BookMeetingComponent {
     );
   }
 
-  /** Only a customer who has been in the insurance portal has loaded it. */
+  /** The API of the insurance portal exists only if the customer has opened the portal. */
   private findPortal(): BancassuranceApi | undefined {
     try {
       return this.apis.getApiSync(BANCASSURANCE_API);

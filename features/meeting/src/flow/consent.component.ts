@@ -38,7 +38,7 @@ export class ConsentComponent {
   readonly consentGiven = input(false);
   readonly updateConsentStatusEmitter = output<boolean>();
 
-  /** The former consent stays while the next one loads. */
+  /** Keeps showing the old consent while the next one is loaded. */
   protected readonly record = linkedSignal<ConsentRecord | null | undefined, ConsentRecord | undefined>({
     source: this.consent,
     computation: (consent, previous) => consent ?? previous?.value,
@@ -54,7 +54,7 @@ export class ConsentComponent {
     const link = (event.target as Element).closest('a');
     if (!link) return;
     event.preventDefault();
-    // An address of another kind than those for the web, mail and phone opens nothing.
+    // Only links for the web, mail and phone can be opened. Ignore the error for any other link.
     if (link.href) this.linking.open(link.href).catch(() => undefined);
   }
 }

@@ -5,7 +5,7 @@ import { KitFormField, KitInput } from '@tx-q7700/kit';
 import { BooTextPipe } from '../gateway/boo-text.pipe';
 import { type MeetingCustomer, MeetingForm } from '../gateway/contract';
 
-/** Lets the customer check who he is, and how the adviser reaches him for a meeting of that form. */
+/** Shows the customer's data, and lets him change the email address or phone number for the meeting. */
 @Component({
   selector: 'boo-contact-information',
   imports: [BooTextPipe, KitFormField, KitInput, ReactiveFormsModule, TranslatePipe],
@@ -37,7 +37,7 @@ import { type MeetingCustomer, MeetingForm } from '../gateway/contract';
 export class ContactInformationComponent implements OnInit {
   readonly customer = input.required<MeetingCustomer>();
   readonly meetingForm = input.required<MeetingForm>();
-  /** An invalid address or number comes as an empty text. */
+  /** Emits an empty text for an invalid email address or phone number. */
   readonly updatedCustomer = output<MeetingCustomer>();
 
   protected readonly isOnline = computed(() => this.meetingForm() === MeetingForm.WEB);
@@ -63,7 +63,7 @@ export class ContactInformationComponent implements OnInit {
         ...(this.isOnline() ? { email: contact } : { phoneNumber: contact }),
       });
     });
-    // Set last, so that an invalid one which the bank has sent is reported as empty, too.
+    // Set after the subscription, so that an invalid value from the bank is also emitted as an empty text.
     this.contact.setValue((this.isOnline() ? email : phoneNumber) ?? '');
   }
 }

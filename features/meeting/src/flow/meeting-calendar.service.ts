@@ -12,7 +12,7 @@ export enum TimeSlotGroup {
 type GroupedTimeSlots = Partial<Record<TimeSlotGroup, TimeSlot[]>>;
 
 export interface MeetingCalendar {
-  /** Free times by the `getDayKey` of their day. */
+  /** The free times by day. `getDayKey` returns the key of a day. */
   readonly groupedTimeSlotsByDate: ReadonlyMap<string, GroupedTimeSlots>;
   /** The first free time of each day. */
   readonly enabledDates: readonly Date[];
@@ -26,7 +26,7 @@ export interface MeetingCalendar {
 export class MeetingCalendarService {
   private readonly days = new Intl.DateTimeFormat(undefined, { timeZone: 'Europe/Copenhagen' });
 
-  /** Begins with the first of the free times; there has to be one. */
+  /** Selects the day of the earliest free time. `slots` must not be empty. */
   getInitialCalendar(slots: readonly TimeSlot[]): MeetingCalendar {
     const groupedTimeSlotsByDate = new Map<string, GroupedTimeSlots>();
     const enabledDates: Date[] = [];

@@ -3,7 +3,7 @@ import { KitButton } from '@tx-q7700/kit';
 import type { TimeSlot } from '../gateway/contract';
 import { formatMeetingTime } from '../gateway/meeting-time';
 
-/** Free times of a part of the day: full hours at the left, half ones at the right. */
+/** The free times in a part of the day: full hours on the left, half hours on the right. */
 @Component({
   selector: 'boo-time-slots',
   imports: [KitButton],

@@ -6,7 +6,10 @@ export class MeetingState {
   readonly bookMeetingText = signal<TextTree | undefined>(undefined);
 }
 
-/** `'meeting.receipt.title' | booText`: the gateway's wording, which must be there before the view; empty without one. */
+/**
+ * Returns a text of the gateway, for example `'meeting.receipt.title' | booText`. Returns an empty text if there is
+ * none. The texts must be loaded before the view is created.
+ */
 @Injectable({ providedIn: 'root' })
 @Pipe({ name: 'booText' })
 export class BooTextPipe implements PipeTransform {

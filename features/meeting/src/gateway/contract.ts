@@ -3,7 +3,7 @@ import type { PermissionGroupId } from '@tx-q7700/corvelle-sdk/host-apis';
 export const MEETING_PATH = 'boo/meeting';
 export const CUSTOMER_PATH = 'ban/bancassurance';
 export const CONSENT_PATH = 'cvx/general/permissions';
-/** The insurance partner may get in touch with the customer. */
+/** The consent that allows the insurance partner to contact the customer. */
 export const MEETING_CONSENT = 'bancassurance-lead-private' satisfies PermissionGroupId;
 
 export enum MeetingForm {
@@ -21,7 +21,7 @@ export interface TimeSlot {
   readonly end: Date;
 }
 
-/** ISO texts; one without a zone is what clocks in Copenhagen show. */
+/** ISO dates. A date without a time zone is in Copenhagen time. */
 export interface TimeSlotRecord {
   start: string;
   end: string;
@@ -50,7 +50,7 @@ export interface MeetingCustomer {
   readonly phoneNumber?: string;
 }
 
-/** The gateway sends more fields, and gets them back unchanged. */
+/** The gateway sends more fields, which are sent back unchanged. */
 export interface ConsentRecord {
   /** A type is one of "HEADER", "TITLE", "BODY_TEXT", "NOTE" and "FOOT_NOTE". */
   readonly texts: readonly { readonly type: string; readonly text: string }[];

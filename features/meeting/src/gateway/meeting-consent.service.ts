@@ -14,7 +14,10 @@ import { CONSENT_PATH, type ConsentRecord } from './contract';
 import { repeatAndReport, report } from './repeat-and-report';
 
 const GROUP_PATH = `${CONSENT_PATH}/{permissionGroup}`;
-/** Groups come as lists; this one asks a single question. Nobody can say yes to what he can't read. */
+/**
+ * The bank returns a list, which contains one consent. Fails if it has no texts: a customer can't agree to something
+ * that he can't read.
+ */
 const consent: Read<ConsentRecord> = (group, place) => {
   const given = record<ConsentRecord>({})([group].flat().find(Boolean), place);
   if (!given.texts?.some(Boolean)) throw new Error(`${place} has no texts`);
@@ -33,7 +36,7 @@ export class MeetingConsentService {
       .pipe(repeatAndReport(this.telemetry, MeetingTelemetryEvent.GET_CONSENT_CRITICAL_ERROR), understand(consent));
   }
 
-  /** Gives the consent; there is no way to refuse it here. */
+  /** Gives the consent. It can't be refused here. */
   updateConsent(permissionGroup: PermissionGroupId, consent: ConsentRecord): Observable<unknown> {
     const given = { ...consent, answer: { ...consent.answer, answer: true } };
     return this.gateway

@@ -3,10 +3,10 @@ import { CopenhagenDateFormatter } from '@tx-q7700/corvelle-sdk';
 const WITHOUT_ZONE = "yyyy-MM-dd'T'HH:mm:ss.SSS";
 const clock = new CopenhagenDateFormatter('en');
 
-/** By the clocks of Copenhagen, where the meeting is, wherever the customer may be. */
+/** Formats a time in the time zone of Copenhagen, where the meeting is, wherever the customer may be. */
 export const formatMeetingTime = (time: Date, pattern: string): string => clock.format(time, pattern);
 
-/** Writes the time as the gateway takes it. */
+/** Formats a time as the gateway expects it. */
 export const writeMeetingTime = (time: Date): string => formatMeetingTime(time, WITHOUT_ZONE);
 
 export function readMeetingTime(text: string): Date {

@@ -25,14 +25,14 @@ import {
 import { readMeetingTime, writeMeetingTime } from './meeting-time';
 import { repeatAndReport, report } from './repeat-and-report';
 
-/** A text without a zone has that of the bank. */
+/** A text without a time zone is in the bank's time, so it must stay as it is. */
 const time: Read<string> = (value, place) =>
   typeof value === 'string' ? date(value, place) : new Date(instant(value, place)).toISOString();
 const timeSlots = record<{ timeSlots: TimeSlotRecord[] }>({
   timeSlots: needed(list(record<TimeSlotRecord>({ start: time, end: time }))),
 });
 
-/** The answer to a booking that came too late. */
+/** The answer if the chosen time has already been booked. */
 export const TIME_TAKEN = 'time-taken';
 
 @Injectable({ providedIn: 'root' })
@@ -52,7 +52,7 @@ export class MeetingService {
     );
   }
 
-  /** Turns the times of the request into those of Copenhagen, in the record itself. */
+  /** Changes the times in `request` itself to Copenhagen time. */
   sendBookMeetingRequest(request: BookMeetingRequest): Observable<unknown> {
     request.start = this.formatDateStyle(request.start);
     request.end = this.formatDateStyle(request.end);
@@ -77,7 +77,7 @@ export class MeetingService {
   }
 }
 
-/** Without a reason it may be the customer's own booking, which the browser has sent twice. */
+/** A conflict without a message may be caused by the customer's own booking, if the browser has sent it twice. */
 const isTimeTaken = (failure: unknown): boolean => {
   const { status, error } = failure as { status?: number; error?: { message?: string } | null };
   return status === 409 && !!error?.message;

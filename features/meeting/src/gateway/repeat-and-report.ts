@@ -4,11 +4,13 @@ import type { MeetingTelemetryEvent } from '../meeting-telemetry-event';
 
 const REPEATS = 3;
 
-/** For calls that change something: they are sent once. */
+/** Reports a failure. For requests that change something, because they must not be repeated. */
 export const report = <T>(telemetry: TelemetryService, type: MeetingTelemetryEvent): MonoTypeOperatorFunction<T> =>
   tap({ error: () => telemetry.trackUserAction({ type }) });
 
-/** Asks again after 1, 2 and 4 seconds, unless the gateway has refused to answer, and reports the last failure. */
+/**
+ * Repeats a failed request after 1, 2 and 4 seconds, unless the gateway has refused it (4xx). Reports the last failure.
+ */
 export const repeatAndReport = <T>(
   telemetry: TelemetryService,
   type: MeetingTelemetryEvent,

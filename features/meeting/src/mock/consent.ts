@@ -1,4 +1,4 @@
-/** What the customer is asked before the insurance company may get in touch with him. */
+/** The consent that allows the insurance company to contact the customer. */
 export const mockConsent = (locale: string) => ({
   id: 'bancassurance-lead-private',
   type: 'UDVEKSLING_AF_OPLYSNINGER_MED_SAMARBEJDSPARTNER',

@@ -3,7 +3,7 @@ import type { TimeSlot } from '../gateway/contract';
 const MINUTES = 60_000;
 const LAST_HOUR = 19;
 
-/** Free half hours of the days to come, with gaps, as a calendar of advisers has them. */
+/** Returns free half hours for the next days, with random gaps as in a real calendar. */
 export function generateMockTimeSlots(
   skipProbability = 0.2,
   dayStep = 1,
