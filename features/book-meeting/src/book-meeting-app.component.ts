@@ -1,7 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { BookMeetingApiService } from './book-meeting-api.service';
 
-/** Asks for a meeting where no other application does. */
+/**
+ * Opens the modal at once when the application is shown as an element, instead of being called by another application.
+ */
 @Component({
   selector: 'cx2-book-meeting-app',
   template: '',

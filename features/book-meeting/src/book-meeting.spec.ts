@@ -76,7 +76,7 @@ async function open(locale: 'da' | 'en') {
   };
 }
 
-test('the answers become a message to the adviser, with the place that fits the time', async () => {
+test('writes the answers as a message to the adviser, with the place for the chosen time', async () => {
   const { button, choose, modal, page, press, write } = await open('en');
   expect(button('Continue').ariaDisabled).toBe('true');
   expect(await modal.canDismiss!()).toBe(true);
@@ -130,11 +130,11 @@ test('the answers become a message to the adviser, with the place that fits the 
   ]);
 });
 
-test('without an adviser to write to, the answers stay for another try', async () => {
+test('keeps the answers if the message cannot be opened', async () => {
   const { choose, modal, overlays, page, press, write } = await open('da');
   await choose('Daglig økonomi');
   await press('Fortsæt');
-  // Two business days lie between today and the first day to choose; weekends can't be chosen.
+  // The first selectable day is the second business day after today. Weekends are disabled.
   const isEnabled = (day: number) =>
     !page.querySelector<HTMLButtonElement>(`[data-day="2023-11-${`${day}`.padStart(2, '0')}"]`)!.disabled;
   expect([3, 5, 6, 10, 11, 12, 13].filter(isEnabled)).toEqual([6, 10, 13]);
@@ -153,7 +153,7 @@ test('without an adviser to write to, the answers stay for another try', async (
   expect(overlays.toasts).toEqual([{ message: danish['contact-page.failed'], messageType: 'warning' }]);
   expect([overlays.loading, modal.isClosed]).toEqual([false, false]);
 
-  // A notice says that there are no new messages at the moment.
+  // A notice blocks new messages.
   openCorrespondenceModal.mockResolvedValueOnce(undefined);
   await press('OK');
   expect(modal.isClosed).toBe(false);
@@ -177,7 +177,7 @@ test('without an adviser to write to, the answers stay for another try', async (
   expect(track).toHaveBeenLastCalledWith(expect.objectContaining({ radioform: 'phonemeeting', textnote: 'DATA' }));
 });
 
-test('whoever opens the questions learns when they are closed', async () => {
+test('the call ends when the modal is closed', async () => {
   TestBed.configureTestingModule({ providers: [provideKitTesting(), provideSdkTesting()] });
   const closed = vi.fn();
   void TestBed.inject(BookMeetingApiService).openModal({ id: '' }).then(closed);

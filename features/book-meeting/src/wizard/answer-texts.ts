@@ -1,4 +1,4 @@
-/** How the message to the adviser calls each question. */
+/** Translation keys for the names of the questions in the message to the adviser. */
 export const LABELS: Readonly<Partial<Record<string, string>>> = {
   radiotopic: 'input-label.radiotopic',
   calendarproposeddate: 'input-label.calendarproposeddate',
@@ -10,7 +10,7 @@ export const LABELS: Readonly<Partial<Record<string, string>>> = {
   textnote: 'input-label.textnote',
 };
 
-/** The answers of questions with a choice. */
+/** Translation keys of the options, by question. */
 export const OPTIONS: Readonly<Partial<Record<string, Readonly<Partial<Record<string, string>>>>>> = {
   radiotopic: {
     house: 'input-option.radiotopic.house',

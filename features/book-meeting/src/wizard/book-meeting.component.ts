@@ -15,7 +15,10 @@ import { FormGeneratorService } from './form-generator.service';
 import { MeetingTextGenerator } from './meeting-text-generator';
 import { OpenModalService } from './open-modal.service';
 
-/** Asks what the meeting is about, when and where; the answers become a message to the adviser, which the customer sends. */
+/**
+ * Asks for the topic, time and place of a meeting. The answers become a message to the adviser, which the customer
+ * sends.
+ */
 @Component({
   selector: 'cx2-book-meeting',
   imports: [DynamicFormModule],
@@ -65,7 +68,7 @@ export class BookMeetingComponent implements OnInit {
         message: this.messages.getMeetingText(data),
         receipt: this.messages.getReceipt(),
       });
-      // A notice has stopped the message: the answers stay for another try.
+      // A notice blocks new messages. Keep the answers, so that the customer can try again.
       if (!isOpen) return { action: 'transition', flowId, pageId };
     } catch (error) {
       const message = this.texts.instant('contact-page.failed') as string;
@@ -89,7 +92,7 @@ export class BookMeetingComponent implements OnInit {
     };
   }
 
-  /** Nothing that the customer has typed. */
+  /** Reports the chosen options, but no text that the customer has typed. */
   private report(data: DynamicFormData): void {
     const presence = (key: string) => (data[key] ? 'DATA' : 'undefined');
     this.telemetry.trackUserAction({

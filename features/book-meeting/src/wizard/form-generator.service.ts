@@ -22,7 +22,7 @@ export class FormGeneratorService {
   private readonly translate = inject(TranslateService);
   private readonly elements = inject(PageElementService);
 
-  /** The questions in the customer's language. */
+  /** Returns the form with all questions, in the customer's language. */
   async getMeetingWizard(): Promise<DynamicFormModel> {
     const texts = (await firstValueFrom(this.translate.get([...TEXTS]))) as Record<(typeof TEXTS)[number], string>;
     const { elements } = this;

@@ -13,7 +13,10 @@ export class MeetingTextGenerator {
   private readonly isEnglish = inject(LOCALE_ID).startsWith('en');
   private readonly texts = inject(TranslateService);
 
-  /** Keeps the place for the chosen time of day alone, at the position of the first of the two. */
+  /**
+   * The form has one question about the place for the day, and one for the evening. If both are answered, only the
+   * answer for the chosen time is kept.
+   */
   removeDuplicateTimeSelections(data: DynamicFormData): DynamicFormData {
     if (!PLACES.every((key) => key in data)) return data;
     const place = data['radiotime'] === EVENING ? 'radioformnight' : 'radioformday';

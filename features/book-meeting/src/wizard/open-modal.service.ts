@@ -6,7 +6,10 @@ import { CORRESPONDENCE_MODAL_API, type CorrespondenceModalOptions } from '@tx-q
 export class OpenModalService {
   private readonly apis = inject(ApiAcquisitionService);
 
-  /** True once the new message stands; fails when the customer can't write one, as without an adviser. */
+  /**
+   * Returns true when the form for the message is open. Fails if the customer can't write messages, for example because
+   * he has no adviser.
+   */
   async openCorresponanceModal(message: Required<CorrespondenceModalOptions>): Promise<boolean> {
     const correspondence = await this.apis.getApi(CORRESPONDENCE_MODAL_API);
     return (await correspondence.openCorrespondenceModal(message)) === true;

@@ -4,12 +4,12 @@ import type { CardRadioGroupModel } from './elements/card-radio-group.component'
 import type { CustomCalendarModel } from './elements/custom-calendar.component';
 import { OPTIONS } from './answer-texts';
 
-/** The time of day at which the branches are closed. */
+/** The time of day when the branches are closed. */
 export const EVENING = 'afternoon-18-21';
 
 const required: ValidatorModel = { type: 'required' };
 
-/** What the pages of the wizard are made of. */
+/** Creates the elements of the wizard's pages. */
 @Injectable({ providedIn: 'root' })
 export class PageElementService {
   getModalHeadingPageElement(text: string): PageElementModel {

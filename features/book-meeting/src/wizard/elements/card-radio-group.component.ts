@@ -20,19 +20,19 @@ export interface CardRadioGroupModel extends PageElementModel {
 
 interface CardRadioOption extends OptionModel {
   detail?: string;
-  /** Name of an icon; it stands across from the radio button. */
+  /** The name of an icon. It is shown on the opposite side of the radio button. */
   image?: string;
   radioslot: 'start' | 'end';
 }
 
-/** The control holds the option, the form data its value. */
+/** The control contains the whole option, the form data only its value. */
 export const cardRadioGroupInstance = ({ model, data, registry }: PageElementContext) =>
   new InputElementInstance<CardRadioOption | null>(model, data, registry, {
     importValue: (stored) => (model as CardRadioGroupModel).options.find(({ value }) => value === stored) ?? null,
     exportValue: (option) => option?.value ?? '',
   });
 
-/** One choice of a few, each with its details and an icon. */
+/** A group of radio buttons, each with details and an icon. */
 @Component({
   selector: 'cx2-card-radio-group',
   imports: [IonRadio, IonRadioGroup, KitAvatar, KitCard, KitIcon, KitItem, ReactiveFormsModule, TranslatePipe],
@@ -78,7 +78,7 @@ export class CardRadioGroupComponent {
 
   constructor() {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    // On a phone a question that an answer brings up would appear out of sight.
+    // On a phone, a question that appears after an answer may be outside the visible part of the page.
     afterNextRender(() => {
       if (this.model().condition && !this.instance().formControl.value)
         host.scrollIntoView?.({ behavior: 'smooth', block: 'center' });

@@ -7,11 +7,11 @@ export interface CustomCalendarModel extends PageElementModel {
   key: string;
   text: string;
   disableWeekendDays?: boolean;
-  /** Counted in business days. */
+  /** In business days. */
   addDaysBeforeFirstSelectableDay?: number;
 }
 
-/** The state of a question for a day to come; begins with the first that can be chosen. */
+/** The state of a question for a future day. The first selectable day is chosen at the start. */
 export class CustomCalendarInstance implements PageElementInstance<CustomCalendarModel> {
   readonly firstSelectableDate: Date;
   readonly selectedDate: BehaviorSubject<Date>;

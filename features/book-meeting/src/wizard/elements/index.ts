@@ -17,7 +17,7 @@ const elements = [
   },
 ];
 
-/** What the wizard asks with beside the elements that every form knows. */
+/** Registers the form elements that only this wizard uses. */
 export function registerMeetingElements(registry: DynamicFormRegistryService): void {
   for (const element of elements) registry.registerPageElement(element);
 }

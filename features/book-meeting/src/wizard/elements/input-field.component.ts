@@ -8,7 +8,7 @@ interface InputFieldModel extends PageElementModel {
   label: string;
 }
 
-/** A telephone number; the customer can type at once. */
+/** The field for a phone number. It gets the focus when it appears. */
 @Component({
   selector: 'cx2-input-field',
   imports: [AsyncPipe, KitFormField, KitInput, ReactiveFormsModule],
