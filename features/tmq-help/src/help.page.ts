@@ -14,7 +14,7 @@ import { firstValueFrom } from 'rxjs';
 import { FeedbackSectionComponent } from './feedback-section.component';
 import { SupportSectionComponent } from './support-section.component';
 
-/** Answers, and the ways to reach the bank. */
+/** The help page: leads to answers, and to the bank's hotline and contact forms. */
 @Component({
   selector: 'app-help-page',
   imports: [

@@ -36,6 +36,6 @@ export class SupportSectionComponent {
   readonly name = input('');
   readonly phoneNumber = input('');
   readonly openContactFormClick = output<'SUPPORT'>();
-  /** The number is a link of its own, so that nothing comes here. */
+  /** Never emits, because the phone number is a link. */
   readonly phoneClick = output();
 }
