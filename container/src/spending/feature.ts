@@ -3,5 +3,5 @@ import { budget } from './budget/feature';
 import { feed } from './feed/feature';
 import { spendingOverview } from './overview/feature';
 
-// The overview's address begins with that of the feed's pages, and so comes first.
+// The overview must come first, because its address begins like the addresses of the feed.
 export const spending: readonly Feature[] = [spendingOverview, feed, budget];

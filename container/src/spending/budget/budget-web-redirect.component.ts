@@ -4,7 +4,7 @@ import { WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitEmptyState, KitIcon, KitPage } from '@tx-q7700/kit';
 import { ENVIRONMENT } from '../../core/contract';
 
-/** For budgets that stand in the bank's older web version. */
+/** Links to the bank's older web version, which has the budgets of some customers. */
 @Component({
   selector: 'tmq-budget-web-redirect',
   imports: [KitButton, KitEmptyState, KitIcon, KitPage, TranslatePipe],
@@ -27,7 +27,7 @@ export class BudgetWebRedirectComponent {
   private readonly environment = inject(ENVIRONMENT);
   private readonly window = inject(WINDOW_TOKEN);
 
-  /** Leaves the app, in the same window. */
+  /** Leaves the app and opens the older version in the same window. */
   protected onBudgetRedirect(): void {
     this.window.location.href = this.environment.oldNetbankUrl;
   }

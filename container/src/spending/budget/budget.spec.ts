@@ -28,7 +28,7 @@ const dkk = (amount: number) => ({ amount, currencyCode: 'DKK' });
 const failure = { status: 500, statusText: 'Server error' };
 
 describe('pages', () => {
-  /** Begins in July 2026, when a month's first hours are still the last of June elsewhere. */
+  /** Begins in July 2026. In the first hours of a Danish month it is still the month before in other time zones. */
   const months = (first: number, amount: number) =>
     Array.from({ length: 12 }, (_, index) => {
       const date = new Date(2026, first + index);
@@ -92,7 +92,7 @@ describe('pages', () => {
     harness = await RouterTestingHarness.create();
   });
 
-  /** The bank answers whatever it is asked, until nothing is asked any more. */
+  /** Answers the page's requests until there are no more. */
   async function settle(): Promise<void> {
     const gateway = TestBed.inject(HttpTestingController);
     for (let quiet = 0; quiet < 3; quiet++) {
@@ -146,7 +146,7 @@ describe('pages', () => {
     expect(balance()).toBe('7.020,00');
   });
 
-  it('leads from a category that does not count straight to its transactions', async () => {
+  it('opens the transactions of an excluded category at once', async () => {
     await open();
     await press('Home 203');
     expect(TestBed.inject(Router).url).toBe('/tmq/budget/12/2/203/transactions');
@@ -158,7 +158,7 @@ describe('pages', () => {
     ['categories', '', '7.020,00'],
     ['categories', '/2', '−780,00'],
     ['categories', '/1/101', '7.800,00'],
-  ])('lets the customer try again when %s fails for the page "%s"', async (address, path, sum) => {
+  ])('offers a retry when %s fails for the page "%s"', async (address, path, sum) => {
     const { [address]: answer } = answers;
     answers[address] = undefined;
     await open(path);
@@ -168,13 +168,13 @@ describe('pages', () => {
     expect(balance()).toBe(sum);
   });
 
-  it('shows a budget also when the consent to categories can’t be read', async () => {
+  it('shows a budget even if the consent to categories can’t be loaded', async () => {
     answers['categories/consent'] = undefined;
     await open();
     expect(balance()).toBe('7.020,00');
   });
 
-  it('reads the transactions, too, once the budget that failed is there', async () => {
+  it('also loads the transactions when a failed budget is loaded again', async () => {
     const { 'budgets/12': budget } = answers;
     answers['budgets/12'] = undefined;
     await open('/2/201/transactions');
@@ -205,7 +205,7 @@ describe('pages', () => {
     expect(balance()).toBe('−780,00');
   });
 
-  it('takes a category out of the budget, and back when the bank refuses', async () => {
+  it('excludes a category from the budget, and includes it again if the bank refuses', async () => {
     const actions: string[] = [];
     TestBed.inject(ScannedActionsSubject).subscribe(({ type }) => actions.push(type));
     await open('/2/201');
@@ -217,7 +217,7 @@ describe('pages', () => {
     const changes = () => actions.filter((type) => type === BudgetPlanActions.categoryIncludedChanged.type).length;
     await change(false);
     expect(text()).not.toContain('budget-description-disabled-category');
-    await change(true); // the switch tells that it stands as before
+    await change(true); // setting the switch back sends no further change
     expect(changes()).toBe(1);
 
     answers['included'] = {};
@@ -308,7 +308,7 @@ describe('amount of a month', () => {
     expect(sent).toEqual([BudgetPlanActions.addBudgetRules({ budgetId: 12, categoryId: 201, rule })]);
   });
 
-  it('begins to repeat every month, whatever was chosen before', async () => {
+  it('repeats the amount every month by default, whatever was chosen before', async () => {
     const { press, repeat, chooseFrequency, sent } = await edit();
     await repeat(true);
     await chooseFrequency(Frequency.QUARTERLY);
@@ -322,17 +322,20 @@ describe('amount of a month', () => {
     [-300, BudgetAmountSign.negative, ' 300,00'],
     [300, BudgetAmountSign.negative, '+ 300,00'],
     [-300, BudgetAmountSign.positive, '- 300,00'],
-  ])('marks %d of the year before when it went the other way', async (amount, categoryTypeSign, shown) => {
-    const { element } = await edit({ spendValue: { amount }, categoryTypeSign });
-    expect(element.querySelector('p')?.textContent).toContain(shown);
-    expect(element.querySelector('p')?.textContent).not.toContain(shown === ' 300,00' ? '+' : '−');
-  });
+  ])(
+    'shows the sign of last year’s amount %d only if it is unusual for the category',
+    async (amount, categoryTypeSign, shown) => {
+      const { element } = await edit({ spendValue: { amount }, categoryTypeSign });
+      expect(element.querySelector('p')?.textContent).toContain(shown);
+      expect(element.querySelector('p')?.textContent).not.toContain(shown === ' 300,00' ? '+' : '−');
+    },
+  );
 });
 
 it.each([
   [Basis.PREVIOUS_YEAR, false],
   [Basis.MANUAL, true],
-])('answers with the basis %s, and whether it is another', async (calculationBasics, hasChanged) => {
+])('closes with the basis %s, and says whether it has changed', async (calculationBasics, hasChanged) => {
   TestBed.configureTestingModule({ providers: [provideSdkTesting(), provideKitTesting(), provideModal()] });
   const opened = TestBed.inject(FakeOverlays).showModal({ component: BudgetPlanCalculationBasisComponent });
   const fixture = TestBed.createComponent(BudgetPlanCalculationBasisComponent);

@@ -1,9 +1,7 @@
 import type { Feature } from '../../core/contract';
 import { legacyBudgetToggle } from './toggle';
 
-/**
- * The budgets of before, which only old links still open: customers plan by `features/budget`, to which the menu leads.
- */
+/** The old pages for budgets, which only old links open. The menu opens the new ones, `features/budget`. */
 export const budget: Feature = {
   routes: [
     { path: 'budget-overview', loadChildren: () => import('./routes').then((m) => m.budgetOverviewRoutes) },

@@ -19,7 +19,7 @@ const entry = (
 const changesFail = failing('Budget: Changes Fail', 'Nothing about a budget can be changed.');
 const sets = Object.values(BudgetEndpoints);
 
-/** Budgets of the accounts' own transactions; both sets of addresses tell of the same ones. */
+/** Mock budgets, calculated from the accounts' transactions. The old and the new addresses return the same budgets. */
 export const budgetMockData: MockData = {
   GET: sets.flatMap(({ overview, accounts, budget }) => [
     entry(overview, answers.readOverview, failing('Budget: List Fails', 'The list of budgets cannot be read.'), {

@@ -2,7 +2,7 @@ import type { Routes } from '@angular/router';
 import { loadTransactionDetails } from '../../accounts';
 import { provideBudgetData } from './store/provide-budget-data';
 
-/** The entry to budgets. */
+/** The start page of budgets. */
 export const budgetOverviewRoutes: Routes = [
   {
     path: '',
@@ -11,7 +11,7 @@ export const budgetOverviewRoutes: Routes = [
   },
 ];
 
-/** A budget, from its main categories down to the single transaction. */
+/** The pages of one budget: main categories, sub-categories, plan and transactions. */
 export const budgetRoutes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: '/tmq/budget-overview' },
   {

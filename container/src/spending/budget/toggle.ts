@@ -1,2 +1,2 @@
-/** On for banks whose budgets still stand at the former addresses. */
+/** On for banks whose budgets are still at the old addresses. */
 export const legacyBudgetToggle = 'transactions.budget-meniga';

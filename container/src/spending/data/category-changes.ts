@@ -9,7 +9,7 @@ import {
 } from '../../accounts/contract';
 import type { CategoryChange } from './feed/contract';
 
-/** What the customer changes on pages of this context. */
+/** Emits the changes of categories that the customer makes on pages of this context. */
 export function categoryChangesIn(context: TransactionContext): Observable<CategoryChange> {
   return inject(Actions).pipe(
     ofType(Category.categoriesChanged, Category.confirmCategoryResponse, Category.confirmCategoriesResponse),

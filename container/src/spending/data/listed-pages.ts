@@ -4,17 +4,20 @@ import { transactionsAdapter } from '../../accounts';
 import type { LoadOnDemandHandle, TransactionEntity, TransactionsState } from '../../accounts/contract';
 import type { ReadPages, SpendingTransactionsPage } from './requests/contract';
 
-// What the lists of one category's transactions have in common: those of the feed, of the overview and of budgets.
+// Functions for lists of one category's transactions: in the feed, in the overview and in budgets.
 
-/** What is listed, in the order in which it came. */
+/** The listed transactions, in the order in which the bank sent them. */
 interface ListedPages {
   readonly transactionIds: readonly string[];
-  /** The page to ask for next. */
+  /** The next page to load. */
   readonly page?: number;
   readonly hasMoreTransactions: boolean;
 }
 
-/** One after the other: a transaction that has left the list moves all that follow it, also from page to page. */
+/**
+ * Loads several pages, one after the other. In parallel, a transaction that leaves the list could move others from one
+ * page to the next.
+ */
 export const readPages = (
   read: (page: number) => Observable<SpendingTransactionsPage>,
   first: number,
@@ -30,7 +33,10 @@ export const readPages = (
     })),
   );
 
-/** Takes in pages that were read from the first on; a further one may have come meanwhile. */
+/**
+ * Updates the list with pages that were loaded again from the first one. If the list has more pages by now, their
+ * transactions stay.
+ */
 export function listFirst(held: ListedPages | undefined, { transactions, page, hasMoreTransactions }: ReadPages) {
   const ids = transactions.map(({ id }) => id);
   return held?.page && held.page > page
@@ -48,7 +54,9 @@ interface PageActions<P> {
   readonly loadOnDemandTransactionsFailed: (props: { error: unknown }) => Action;
 }
 
-/** For the next page of a list, which learns the end of every request it made, also of one that another has overtaken. */
+/**
+ * Loads the next page of a list. Always calls the list's `complete`, even if a newer request has cancelled this one.
+ */
 export function readOn<P extends { readonly hasMoreTransactions: boolean }>(
   page$: Observable<P>,
   actions: PageActions<P>,
@@ -70,7 +78,10 @@ interface PageTypes {
   readonly loadOnDemandTransactionsResponse: { readonly type: string };
 }
 
-/** Keeps a member of the transactions' state; the transactions that its page has read stand among all others, each once. */
+/**
+ * Creates a reducer for one member of the transactions' state. The transactions that its page has loaded are stored
+ * with all others, each only once.
+ */
 export function reduceMember<S>(
   member: 'budget' | 'spending' | 'spendingOverviewState',
   reduce: ActionReducer<S>,

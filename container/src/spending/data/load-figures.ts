@@ -10,7 +10,9 @@ import { BudgetCategoriesActions, BudgetPlanActions } from '../budget/contract';
 import { SpendingOverviewActions } from '../overview/contract';
 import { SpendingAccountsActions, SpendingFeedActions } from './contract';
 
-/** The customer has changed what the figures are made of, or may have: the answer can have got lost. */
+/**
+ * Actions after which the figures may have changed. That includes failures, because only the answer may have been lost.
+ */
 const changes = [
   BudgetCategoriesActions.categoriesChanged,
   BudgetPlanActions.rollbackBudgetRules,
@@ -32,13 +34,13 @@ const getNames = createSelector(getTransactionsState, (state) => {
 });
 
 export interface Figures {
-  /** Whether the names of the categories are there; without them nobody knows what the figures are about. */
+  /** Whether the names of the categories are loaded. Without them the figures can't be shown. */
   readonly names: Signal<'known' | 'loading' | 'missing'>;
   /** Loads the figures, and tries again after a failure. */
   readonly load: () => void;
 }
 
-/** Loads what a page of spending or of budgets shows, each time it comes into view and after each change that is made there. */
+/** Loads the data of a page of spending or of budgets, each time it comes into view and after each change on it. */
 export function loadFigures(loadPage: () => void): Figures {
   const store = inject(Store);
   const names = store.selectSignal(getNames);
@@ -48,7 +50,7 @@ export function loadFigures(loadPage: () => void): Figures {
   };
   const changed$ = inject(Actions).pipe(
     ofType(...changes),
-    // A confirmed category changes no figures.
+    // Confirming a category doesn't change any sum.
     filter((action) => !('isConfirm' in action && action.isConfirm)),
     scan((count) => count + 1, 0),
   );

@@ -22,7 +22,7 @@ const entry = (
   ...specificResponses: SpecificMockResponse[]
 ): MockDataEntity => ({ urlPatternRegEx: urlPatternRegExs, defaultResponse: { create }, specificResponses });
 
-/** Everything about spending, summed up from the transactions that the accounts' lists show. */
+/** The mock answers for spending, calculated from the transactions in the accounts' lists. */
 export const spendingDataMockData: MockData = {
   GET: [
     {

@@ -69,7 +69,7 @@ beforeEach(() => {
 });
 
 const failure = { status: 500, statusText: 'Server error' };
-/** An order goes on a moment after its answer. */
+/** Waits for the end of a change, which comes a moment after the bank's answer. */
 const settled = () => new Promise((done) => setTimeout(done));
 const pending = (path: string): TestRequest[] =>
   gateway.match(({ url }) => url === `cvx/micro/spending/${path}`).filter(({ cancelled }) => !cancelled);
@@ -90,7 +90,7 @@ const account = (publicId: string, selected = false, parts: Record<string, boole
 const loadAccounts = (...accounts: SpendingAccount[]) =>
   store.dispatch(Accounts.loadSpendingAccountsResponse({ accounts }));
 
-describe('the accounts that count', () => {
+describe('the selected accounts', () => {
   it.each([
     [['A', 'B', 'B1', 'B2'], true, 2, 'all'],
     [['B2'], false, 1, 'single'],
@@ -110,17 +110,17 @@ describe('the accounts that count', () => {
     expect(read(SpendingAccountsSelectors.getNumberOfSelectedAccounts)).toBe(numberOfSelectedAccounts);
     expect(read(SpendingAccountsSelectors.getAccountButtonText)).toMatch(new RegExp(`button-${text}$`));
     expect(read(SpendingAccountsSelectors.getSpendingAccountLoading)).toBe(false);
-    // What the other accounts have spent goes.
+    // The sums of the previous accounts are removed.
     expect(read(SpendingCardSelectors.getCurrentYearSpentAmount)).toBeUndefined();
   });
 
-  it('are picked in a drawer, with the names that they have today', async () => {
+  it('are selected in a drawer, with their current names', async () => {
     loadAccounts({ ...account('A', true), name: 'Before' });
     store.dispatch(Accounts.accountPickerOpened());
     const [{ config, ref }] = overlays.modals;
     expect(config.flavor).toBe('drawer');
     const { accounts } = config.componentProps as { accounts: Store<readonly SpendingAccount[] | null> };
-    // The picker takes no tick away.
+    // The picker never clears a checkbox by itself, so it gets no accounts before they are loaded.
     expect(await firstValueFrom(accounts)).toBeNull();
     request('accounts').flush([account('A')]);
     expect(await firstValueFrom(accounts)).toEqual([account('A')]);
@@ -136,7 +136,7 @@ describe('the accounts that count', () => {
   it.each([
     [400, false],
     [0, true],
-  ])('are those that the bank knows when a choice ends with status %d', async (status, isUnknown) => {
+  ])('are loaded from the bank when saving ends with status %d', async (status, isUnknown) => {
     loadAccounts(account('A', true), account('B'));
     store.dispatch(Accounts.saveSelectedAccountsRequest({ selectedAccountIds: ['B'] }));
     const save = request('accounts');
@@ -169,7 +169,7 @@ describe('the front page', () => {
     ['no consent', { isOptedIn: false }, [account('A', true)], onboarding],
     ['a consent that cannot be read', undefined, [account('A', true)], true],
     ['accounts that cannot be read', { isOptedIn: true }, undefined, true],
-  ])('opens or introduces: %s', async (_, status, accounts, expected) => {
+  ])('opens, or starts the introduction: %s', async (_, status, accounts, expected) => {
     const answer = await enter();
     const consent = request('categories/consent');
     if (status) consent.flush(status);
@@ -180,7 +180,7 @@ describe('the front page', () => {
     expect(answer()).toBe(expected);
   });
 
-  it('asks again before a no from before keeps anybody out, and does not wait for an answer that got lost', async () => {
+  it('loads the consent again before it turns anybody away, and does not wait for a lost answer', async () => {
     loadAccounts(account('A'));
     store.dispatch(CategorizationConsentActions.categorizationConsentResponse({ status: { isOptedIn: false } }));
     await enter();
@@ -201,7 +201,7 @@ describe('the front page', () => {
     expect(answer()).toBe(true);
   });
 
-  it('waits for a consent and a choice that are on their way', async () => {
+  it('waits for a consent that is loading and a selection that is being saved', async () => {
     loadAccounts(account('A'));
     store.dispatch(CategorizationConsentActions.categorizationConsentResponse({ status: { isOptedIn: false } }));
     store.dispatch(CategorizationConsentActions.approveConsentCategoryFeedRequest());
@@ -218,7 +218,7 @@ describe('the front page', () => {
     expect(answer()).toBe(true);
   });
 
-  it('waits for the accounts, too, when the way there began within an action', async () => {
+  it('also waits for the accounts if the navigation began within an action', async () => {
     store.dispatch(CategorizationConsentActions.categorizationConsentResponse({ status: { isOptedIn: true } }));
     let entered: ReturnType<typeof enter> | undefined;
     TestBed.inject(ScannedActionsSubject).subscribe(({ type }) => {
@@ -231,7 +231,7 @@ describe('the front page', () => {
     expect(answer()).toBe(true);
   });
 
-  it('is read again with each visit', () => {
+  it('is loaded again at each visit', () => {
     store.dispatch(SpendingInitActions.initialize());
     request('card').flush({ currentMonthDataPoints: [-10, null, -30], previousMonthDataPoints: [-20, -20] });
     request('feed').flush({ categoryMonths: [month(2026, 4, 'groceries')], numberOfUncertainCategories: 0 });
@@ -260,7 +260,7 @@ describe('the feed', () => {
       Feed.loadSpendingFeedResponse({ feed: { categoryMonths, numberOfUncertainCategories: 2 }, subCategoriesMap: {} }),
     );
 
-  it('has thirteen months, the oldest first, of which one can be picked', () => {
+  it('has thirteen months, the oldest first, and lets one be selected', () => {
     const categories = ['1', '2', '3', '4', '5', '6'];
     show(...Array.from({ length: 13 }, (_, age) => month(age < 5 ? 2026 : 2025, (16 - age) % 12, ...categories)));
     const labels = read(SpendingFeedSelectors.getChartLabels('en'));
@@ -280,7 +280,7 @@ describe('the feed', () => {
     ['/tmq/spending', '301', '/tmq/spending/feed/transactions/2026/0/301'],
     ['/tmq/menu/spending/feed', '301', '/tmq/menu/spending/feed/transactions/2026/0/301'],
     ['/tmq/spending', '', '/tmq/spending/feed/transactions/2026/0/unknown'],
-  ])('leads from %s to the transactions of category "%s"', async (page, categoryId, address) => {
+  ])('opens from %s the transactions of category "%s"', async (page, categoryId, address) => {
     await TestBed.inject(Router).navigateByUrl(page);
     show(month(2026, 1, '301'), month(2026, 0, categoryId));
     const [categoryGroup] = read(SpendingFeedSelectors.getSpendingFeedVM).allCategoryGroups;
@@ -289,7 +289,7 @@ describe('the feed', () => {
     expect(typesOf(actions).includes(TransactionsListActions.logUrlParamsError.type)).toBe(!categoryId);
   });
 
-  it('tells of changes of categories that were made on its pages alone', () => {
+  it('reports changes of categories only if they were made on its pages', () => {
     const told = () => actions.filter(({ type }) => type === Feed.categoriesChanged.type);
     const change = TransactionCategoryActions.categoriesChanged({ categoryId: '301', transactionIds: ['t'] });
     store.dispatch(change);
@@ -311,11 +311,11 @@ describe('the transactions of a category', () => {
     text: id,
     date: { epoch: Date.UTC(2026, 4, 20, 12), utc: '' },
     amount: kroner(-100),
-    // The bank lists below a category what carries another one.
+    // The bank lists this transaction for a category, although it belongs to a sub-category.
     category: { id: '30101', isSplit: false, isSplitChild: false, isUncertain: false },
   });
   const answer = (ids: readonly string[], hasMoreTransactions = false) => {
-    // One that can't be understood takes no other one with it.
+    // A transaction that can't be read is left out, but not the others.
     const transactions = [{ ...entry('undated'), date: null }, ...ids.map((id) => entry(id))];
     request('feed/transactions').flush({ transactions, hasMoreTransactions });
   };
@@ -323,7 +323,7 @@ describe('the transactions of a category', () => {
   const open = () =>
     store.dispatch(Page.initialize({ categoryId: '301', selectedMonth: { year: 2026, monthIndex: 1 } }));
 
-  it('come page by page, of the period that is shown', () => {
+  it('are loaded page by page, for the period that is shown', () => {
     open();
     const first = request('feed/transactions');
     expect(first.request.params.get('periodto')).toBe('2026-02-28');
@@ -347,7 +347,7 @@ describe('the transactions of a category', () => {
     expect(pending('feed/transactions')).toEqual([]);
   });
 
-  it('stay as they are while the customer looks at one of them, and until they have been read again', () => {
+  it('stay while the customer looks at one of them, until they are loaded again', () => {
     open();
     answer(['1']);
     store.dispatch(Page.monthlyChartClicked({ selectedMonth: { year: 2026, monthIndex: 0 } }));
@@ -358,13 +358,13 @@ describe('the transactions of a category', () => {
     expect(listed()).toEqual(['2', '3', '4']);
     expect(read(SpendingFeedTransactionsSelectors.getIsLoadingTransactions)).toBe(false);
     expect(read(SpendingFeedTransactionsSelectors.getSelectedMonth)).toEqual({ year: 2026, monthIndex: 0 });
-    // One has left the list, and those after it have moved up.
+    // One transaction has left the list, so the following ones have moved up.
     answer(['3', '4'], true);
     answer(['5']);
     expect(listed()).toEqual(['3', '4', '5']);
   });
 
-  it('take no late page of another month, whose list is told', () => {
+  it('ignore a late page of another month, and let the list ask again', () => {
     open();
     answer(['1'], true);
     const ends: boolean[] = [];
@@ -379,7 +379,7 @@ describe('the transactions of a category', () => {
     expect(listed()).toEqual(['december']);
   });
 
-  it('leave the list with their category, and the charts follow', () => {
+  it('leave the list when their category changes, and the charts are loaded again', () => {
     open();
     answer(['1', '2']);
     request('graph/monthly').flush({
@@ -397,7 +397,7 @@ describe('the transactions of a category', () => {
     store.dispatch(TransactionCategoryActions.categoriesChanged(change));
     expect(listed()).toEqual(['2']);
     expect(read(SpendingFeedTransactionsSelectors.getIsLoadingChartData)).toBe(false);
-    // The change was made on the transaction's own page, from which the customer comes back at once.
+    // The change was made on the transaction's own page, and the customer comes back at once.
     open();
     request('graph/monthly').flush({ average: -50, monthOverview: [{ year: 2026, monthIndex: 1, total: -100 }] });
     request('graph/yearly').flush({}, failure);
@@ -406,17 +406,17 @@ describe('the transactions of a category', () => {
   });
 });
 
-describe('a newcomer', () => {
+describe('a new customer', () => {
   const components = () => overlays.modals.map(({ config }) => config.component);
 
-  it('consents, chooses accounts and comes to the front page', async () => {
+  it('consents, selects accounts and comes to the first page', async () => {
     const navigate = vi.spyOn(TestBed.inject(Router), 'navigateByUrl');
     store.dispatch(SpendingOptInActions.onClickContinue());
     await overlays.closeTopmost(true);
     await vi.waitFor(() => expect(components()).toEqual([OptInModal, AccountsModal]));
     const consent = request('categories/consent');
     expect(consent.request.params.get('accept')).toBe('true');
-    // The answer gets lost: the bank is asked whether the consent stands.
+    // The answer is lost, so the app asks the bank whether the customer has consented.
     consent.error(new ProgressEvent('error'));
     await settled();
     request('categories/consent').flush({ isOptedIn: true });
@@ -424,7 +424,7 @@ describe('a newcomer', () => {
     await vi.waitFor(() => expect(navigate).toHaveBeenCalledWith('/tmq/spending', { replaceUrl: true }));
   });
 
-  it('consents to nothing by closing', async () => {
+  it('does not consent by closing the modal', async () => {
     store.dispatch(SpendingOptInActions.onClickContinue());
     await overlays.closeTopmost();
     await new Promise((resolve) => setTimeout(resolve));

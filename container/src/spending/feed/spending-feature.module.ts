@@ -34,7 +34,7 @@ const routes: Routes = [
   },
 ];
 
-/** The pages of spending but its overview, with the store and the modals behind them. */
+/** All pages of spending except the overview, with their store and modals. */
 @NgModule({
   imports: [RouterModule.forChild(routes)],
   providers: [

@@ -110,7 +110,7 @@ beforeEach(async () => {
   harness = await RouterTestingHarness.create();
 });
 
-/** The bank answers whatever it is asked, until nothing is asked any more. */
+/** Answers the page's requests until there are no more. */
 async function answer(): Promise<void> {
   const gateway = TestBed.inject(HttpTestingController);
   for (let quiet = 0; quiet < 5; quiet++) {
@@ -127,7 +127,7 @@ async function settle(): Promise<void> {
   await answer();
   await harness.fixture.whenStable();
 }
-/** A guard waits for answers, too. */
+/** The route's guard waits for answers, too, so answer requests until the page is open. */
 async function open(path = ''): Promise<void> {
   let isOpen = false;
   void harness.navigateByUrl(`/tmq/spending${path}`).then(() => (isOpen = true));
@@ -152,7 +152,7 @@ const choose = async (index: number) => {
   await settle();
 };
 const address = () => TestBed.inject(Router).url;
-/** Presses a button, and gives the address that the page then wants to go to. */
+/** Presses a button, and returns the address that the page then wants to open. */
 const pressAndGo = async (name: string) => {
   let destination: Go['payload'] | undefined;
   const actions = TestBed.inject(ScannedActionsSubject).subscribe((action) => {
@@ -163,7 +163,7 @@ const pressAndGo = async (name: string) => {
   return destination;
 };
 
-it('begins with the year, and opens the overview as it was looked at', async () => {
+it('shows the year first, and opens the overview with the period that was shown', async () => {
   await open();
   expect(text()).toContain('header.button-single');
   expect(text()).toContain('Maj 2026');
@@ -185,7 +185,7 @@ it.each([
   ['categories', 'tmq-spending-category-item', 'kit-chart'],
   ['consent', 'tmq-spending-onboarding', 'kit-chart'],
   ['spending/accounts', 'tmq-spending-onboarding', 'kit-chart'],
-])('loses no more than %s has brought when it fails', async (failing, missing, kept) => {
+])('hides only the data of %s when it fails', async (failing, missing, kept) => {
   const { [failing]: answer } = answers;
   answers[failing] = undefined;
   await open();
@@ -200,7 +200,7 @@ it.each([
   expect(page().querySelector('kit-balance')?.textContent).toBe('−450,50');
 });
 
-it('is read again once money has moved, and what is known stays in sight', async () => {
+it('is loaded again after a transfer, and keeps what it shows meanwhile', async () => {
   await open();
   const store = TestBed.inject(Store);
   const shown = async (answer?: object) => {
@@ -221,7 +221,7 @@ it('says when nothing was spent', async () => {
   expect(text()).toContain('no-spending-data.title');
 });
 
-it('lists the newest month first, or the one that is picked, below the sum of all', async () => {
+it('lists the newest month first, or only the selected one, below the total', async () => {
   await open('/feed');
   const headers = () =>
     [...page().querySelectorAll('tmq-spending-feed-section-header')].map(({ textContent }) => textContent.trim());
@@ -237,14 +237,14 @@ it('lists the newest month first, or the one that is picked, below the sum of al
   expect(await pressAndGo('Supermarked')).toMatchObject({ commands: ['/tmq/spending/feed/transactions/2026/4/301'] });
 });
 
-it('knows no sum while a month cannot be read, and keeps the others', async () => {
+it('shows no total while a month cannot be read, and keeps the others', async () => {
   answers['spending/feed'] = { ...feed, categoryMonths: [null, ...feed.categoryMonths] };
   await open('/feed');
   expect(rows()).toHaveLength(3);
   expect(page().querySelector('kit-balance')).toBeNull();
 });
 
-it('does not say that nothing was spent when the months are unknown', async () => {
+it('does not say that nothing was spent if the months are unknown', async () => {
   answers['spending/feed'] = undefined;
   await open('/feed');
   expect(text()).not.toContain('empty-state');
@@ -266,7 +266,7 @@ it('shows the transactions of the category and month in its address', async () =
 it.each([
   ['/feed', '−450,50'],
   ['/feed/transactions/2026/4/301', '−400,00'],
-])('tells at "%s" what was spent, also when the names of categories can’t be read', async (path, sum) => {
+])('shows at "%s" what was spent, even if the names of categories can’t be loaded', async (path, sum) => {
   const { categories } = answers;
   answers['categories'] = undefined;
   await open(path);
@@ -277,7 +277,7 @@ it.each([
   expect(text()).toContain('Supermarked');
 });
 
-it('keeps what a category shows when another one that the customer has hurried back from ends late', async () => {
+it('keeps the data of a category if the page of the previous one is destroyed late', async () => {
   await open('/feed/transactions/2026/4/301');
   TestBed.createComponent(SpendingFeedTransactionsPageComponent).destroy();
   await settle();
@@ -285,14 +285,14 @@ it('keeps what a category shows when another one that the customer has hurried b
   expect(page().querySelector('kit-balance')?.textContent).toBe('−400,00');
 });
 
-it('does not say that nothing was spent on a category whose sums are unknown', async () => {
+it('does not say that nothing was spent on a category if its sums are unknown', async () => {
   answers['monthly'] = undefined;
   await open('/feed/transactions/2026/4/301');
   expect(text()).toContain('failed-loading-spending');
   expect(page().querySelector('kit-balance')).toBeNull();
 });
 
-it('leads a newcomer through the choice of accounts to the front page', async () => {
+it('leads a new customer through the selection of accounts to the first page', async () => {
   answers['spending/accounts'] = [account('Lønkonto', false)];
   await open();
   expect(address()).toBe('/tmq/spending/onboarding');
@@ -304,7 +304,7 @@ it('leads a newcomer through the choice of accounts to the front page', async ()
   expect(address()).toBe('/tmq/spending/onboarding');
 });
 
-it('asks again for the accounts of a newcomer when they could not be read', async () => {
+it('loads the accounts of a new customer again after a failure', async () => {
   const { 'spending/accounts': accounts } = answers;
   Object.assign(answers, { consent: { isOptedIn: false }, 'spending/accounts': undefined });
   await open();

@@ -81,22 +81,22 @@ beforeEach(() => {
   page = fixture.componentInstance;
 });
 
-describe('choosing transactions of a category', () => {
-  it('begins with the one that is held, and sums up to the øre', async () => {
+describe('selecting transactions of a category', () => {
+  it('begins with a long press, and adds up without rounding errors', async () => {
     page.onTransactionLongPress(bread);
-    page.onTransactionLongPress(milk); // they are being chosen already
+    page.onTransactionLongPress(milk); // ignored, because the customer is already selecting
     page.onTransactionSelect(milk);
     expect(store.selectSignal(getIsEditingTransactions)()).toBe(true);
     expect(page.selectedTransactionIds).toEqual(['bread', 'milk']);
     expect(await firstValueFrom(page.selectedTransactionsAmount$)).toEqual([{ amount: -0.3, currencyCode: 'DKK' }]);
     page.onTransactionSelect(bread);
     expect(page.selectedTransactionsCount).toBe(1);
-    // As when another account is opened.
+    // This also happens when the customer opens another account.
     store.dispatch(TransactionsListActions.stopEditTransactions());
     expect(page.selectedTransactionsCount).toBe(0);
   });
 
-  it('changes the category of the chosen ones, which then leave the list and the choice', async () => {
+  it('changes the category of the selected ones, which then leave the list and the selection', async () => {
     page.startEditingTransactions();
     page.onTransactionSelect(bread);
     page.onChangeCategoryClick(await firstValueFrom(page.transactions$));
@@ -116,14 +116,14 @@ describe('choosing transactions of a category', () => {
     { chosen: [bread], some: false, all: false },
     { chosen: [bread, guess], some: true, all: false },
     { chosen: [guess], some: true, all: true },
-  ])('lets the customer confirm only what the bank has guessed: $some $all', async ({ chosen, some, all }) => {
+  ])('lets the customer confirm only uncertain categories: $some $all', async ({ chosen, some, all }) => {
     chosen.forEach((each) => page.onTransactionSelect(each));
     expect(await firstValueFrom(page.isSomeSelectableAndUncertainTransactionsSelected$)).toBe(some);
     expect(await firstValueFrom(page.isAllSelectedTransactionsUncertainAndSelectable$)).toBe(all);
   });
 });
 
-it('is told of changes while it is in view, and leaves nothing behind', () => {
+it('receives the changes made while it is in view, and removes its context at the end', () => {
   page.onEnter();
   page.startEditingTransactions();
   expect(store.selectSignal(getTransactionContext)()).toBe(TransactionContext.SpendingOverview);
@@ -131,7 +131,7 @@ it('is told of changes while it is in view, and leaves nothing behind', () => {
   expect(store.selectSignal(getTransactionContext)()).toBeUndefined();
   expect(store.selectSignal(getIsEditingTransactions)()).toBe(false);
 
-  // The page that comes into view next is there before this one ends.
+  // The next page is created before this one is destroyed.
   const other = TestBed.createComponent(FoodPage);
   other.componentInstance.onEnter();
   store.dispatch(setTransactionContext({ context: TransactionContext.Budget }));

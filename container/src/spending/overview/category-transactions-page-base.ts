@@ -20,8 +20,8 @@ import {
 const isUncertainAndSelectable = ({ category }: TransactionEntity) => !!category?.isUncertain && !!category.selectable;
 
 /**
- * What the pages have in common that list the transactions of one category: the customer chooses some of them, changes
- * their category or confirms it. A page says which transactions it lists and to whom changes are told:
+ * The base of pages that list the transactions of one category. The customer can select some of them, change their
+ * category or confirm it. A page passes the selector of its transactions, and the context that changes are reported to:
  *
  *   constructor() {
  *     super(getTransactions, TransactionContext.SpendingOverview);
@@ -33,9 +33,12 @@ export abstract class CategoryTransactionsPageBase {
   private readonly sections = inject(TransactionFeedSectionService);
   private readonly translate = inject(TranslateService);
 
-  /** Each with the section of its month. */
+  /** Each transaction has the section of its month. */
   readonly transactions$: Observable<readonly TransactionEntity[]>;
-  /** Only at first: they are read again behind the list, as when the customer opens a transaction. */
+  /**
+   * True only for the first load. Later the categories are loaded in the background, for example when a transaction is
+   * opened.
+   */
   readonly isLoadingCategories$ = this.store
     .select(getTransactionsState)
     .pipe(map((state) => !!state?.categories.isLoading && state.categories.ids.length === 0));
@@ -43,14 +46,14 @@ export abstract class CategoryTransactionsPageBase {
 
   private readonly inSections = new WeakMap<TransactionEntity, TransactionEntity>();
   private readonly chosenIds = new BehaviorSubject<ReadonlySet<string>>(new Set());
-  /** What has left the list, as with another category, is no longer chosen. */
+  /** The selected transactions that are still in the list. One may have left it because its category changed. */
   private readonly selected$: Observable<readonly TransactionEntity[]>;
   private readonly selected;
 
   /** One sum for each currency. */
   readonly selectedTransactionsAmount$: Observable<readonly Amount[]>;
   readonly isTransactionsSelected$: Observable<boolean>;
-  /** The bank is sure of none of the chosen transactions, and each may keep its category. */
+  /** True if all selected transactions have an uncertain category that the customer may confirm. */
   readonly isAllSelectedTransactionsUncertainAndSelectable$: Observable<boolean>;
   readonly isSomeSelectableAndUncertainTransactionsSelected$: Observable<boolean>;
 
@@ -59,7 +62,7 @@ export abstract class CategoryTransactionsPageBase {
     private readonly context: TransactionContext,
   ) {
     this.transactions$ = this.store.select(getTransactions).pipe(
-      // Those that an account's list has brought stand in sections of another kind.
+      // Transactions that come from an account's list have sections of another kind.
       map((listed) => listed.map((each) => this.withSection(each))),
       shareReplay({ bufferSize: 1, refCount: true }),
     );
@@ -78,14 +81,14 @@ export abstract class CategoryTransactionsPageBase {
     this.isSomeSelectableAndUncertainTransactionsSelected$ = this.selected$.pipe(
       map((selected) => selected.some(isUncertainAndSelectable)),
     );
-    // The mode may also end without a button of this page.
+    // Something other than this page's buttons may also end the selection.
     this.isEditingTransactions$
       .pipe(
         filter((isEditing) => !isEditing),
         takeUntilDestroyed(),
       )
       .subscribe(() => this.chosenIds.next(new Set()));
-    // Comes before what the page itself does at its end.
+    // Registered here, so that it runs before the clean-up of the page itself.
     inject(DestroyRef).onDestroy(() => this.onEnd());
   }
 
@@ -97,7 +100,10 @@ export abstract class CategoryTransactionsPageBase {
     return this.selected().length;
   }
 
-  /** Each time the page comes into view, also from a transaction's details: changes made there are told to it as well. */
+  /**
+   * Must be called each time the page comes into view, also when the customer comes back from a transaction's details.
+   * Changes made there are then reported to this page.
+   */
   onEnter(): void {
     this.store.dispatch(setTransactionContext({ context: this.context }));
   }
@@ -124,7 +130,7 @@ export abstract class CategoryTransactionsPageBase {
     this.chosenIds.next(ids);
   }
 
-  /** Begins to choose, with this one. */
+  /** Starts the selection with this transaction. */
   onTransactionLongPress(transaction: TransactionEntity): void {
     if (this.store.selectSignal(getIsEditingTransactions)()) return;
     this.startEditingTransactions();
@@ -140,7 +146,7 @@ export abstract class CategoryTransactionsPageBase {
       this.store.dispatch(TransactionCategoryActions.confirmCategory({ transactionId, categoryId: category.id }));
   }
 
-  /** Opens the choice of another category for the listed transactions that are ticked. */
+  /** Lets the customer choose another category for the selected transactions. */
   onChangeCategoryClick(transactions: readonly TransactionEntity[]): void {
     const ids = this.chosenIds.value;
     this.store.dispatch(
@@ -160,7 +166,7 @@ export abstract class CategoryTransactionsPageBase {
     this.stopEditingTransactions();
   }
 
-  /** Gives the same object each time, else every further page would draw all rows before it anew. */
+  /** Returns the same object each time. Otherwise each new page of the list would render all earlier rows again. */
   private withSection(transaction: TransactionEntity): TransactionEntity {
     const known = this.inSections.get(transaction);
     if (known) return known;
@@ -171,7 +177,7 @@ export abstract class CategoryTransactionsPageBase {
 
   private onEnd(): void {
     this.stopEditingTransactions();
-    // The page that comes into view may have set its own already.
+    // The next page may already have set its own context.
     if (this.store.selectSignal(getTransactionContext)() === this.context)
       this.store.dispatch(setTransactionContext({}));
   }

@@ -6,7 +6,10 @@ import { CategoryTransactionListComponent, MultiselectActionsFooterComponent } f
 import type { TransactionEntity } from '../../accounts/contract';
 import type { CategoryTransactionsPageBase } from './category-transactions-page-base';
 
-/** The transactions of a page; while the customer chooses some of them: how many, and what can be done with them. */
+/**
+ * Lists the transactions of a page. While the customer selects some, a footer shows how many they are, and the actions
+ * for them.
+ */
 @Component({
   selector: 'tmq-category-transactions',
   imports: [

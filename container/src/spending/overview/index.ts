@@ -1,4 +1,4 @@
-// What other pages of spending and budget use of the overview.
+// What the other pages of spending and budgets may use of the overview.
 export { CategoryTransactionsComponent } from './category-transactions.component';
 export {
   CategoryTransactionsPageBase,

@@ -3,8 +3,9 @@ import { type Action, Store } from '@ngrx/store';
 import { selectUrl } from '../../core/contract';
 
 /**
- * Tells the store that a page has ended, which is so only once the way back from it has been shown. Whoever has hurried
- * on to another page of its kind meanwhile, also below `address`, needs what the store has loaded by then.
+ * Dispatches `end` when the page is destroyed, which happens only after the transition to the next page. If the next
+ * page is of the same kind, its URL also includes `address`: then `end` isn't dispatched, because that page needs the
+ * data in the store.
  */
 export function tellPageEnd(address: string, end: Action): void {
   const store = inject(Store);

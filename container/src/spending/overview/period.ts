@@ -18,7 +18,7 @@ interface PeriodSelectors {
 
 export type Period = ReturnType<typeof createPeriod>;
 
-/** The month or the year that a page is about; the customer chooses another one in its charts. */
+/** The month or the year that a page shows. The customer selects another one in the charts. */
 export function createPeriod(actions: PeriodActions, selectors: PeriodSelectors, beforeChange?: () => void) {
   const locale = inject(LOCALE_ID);
   const store = inject(Store);
@@ -34,7 +34,7 @@ export function createPeriod(actions: PeriodActions, selectors: PeriodSelectors,
     selectedMonth,
     selectedYear,
     differenceLastYear: store.selectSignal(selectors.getDifferenceFromLastYear),
-    /** "December 2026", or the year alone. */
+    /** "December 2026", or only the year. */
     name: computed(() => {
       if (!isOnMonthlyOverview()) return `${selectedYear()}`;
       const { year, monthIndex } = selectedMonth();

@@ -3,7 +3,7 @@ import { getFromTo, yearMonthCategoryKey } from '../../accounts/contract';
 import { getLanguage } from '../../core/contract';
 import type { MonthlyOverviewResponse, SpendingPeriodView, YearlyOverviewResponse } from '../data/contract';
 
-// What the selectors of the overview's three pages have in common.
+// Functions that the selectors of the overview's three pages share.
 
 export const toCacheKey = (view: SpendingPeriodView, categoryId?: string): string =>
   view.isOnMonthlyOverview
@@ -29,14 +29,14 @@ interface Charts {
 export const isChartHeld = ({ isOnMonthlyOverview }: SpendingPeriodView, { monthly, yearly }: Charts): boolean =>
   !!(isOnMonthlyOverview ? monthly : yearly);
 
-/** The oldest month first. */
+/** Returns the oldest month first. */
 export const toChartOrder = (response?: MonthlyOverviewResponse | null): MonthlyOverviewResponse | null =>
   response?.monthOverview ? { ...response, monthOverview: response.monthOverview.toReversed() } : null;
 
 export const findYear = ({ selectedYear }: SpendingPeriodView, { yearly }: Charts) =>
   yearly?.yearlyOverview?.find(({ year }) => Number(year) === Number(selectedYear));
 
-/** What was spent in the shown month or year; nothing when the bank tells of none. */
+/** Returns what was spent in the shown month or year; undefined if the bank sends no sum for it. */
 export function findTotal(view: SpendingPeriodView, charts: Charts): number | undefined {
   if (!view.isOnMonthlyOverview) return findYear(view, charts)?.total;
   const { year, monthIndex } = view.selectedMonth;

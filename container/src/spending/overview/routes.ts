@@ -2,7 +2,7 @@ import { importProvidersFrom } from '@angular/core';
 import type { Routes } from '@angular/router';
 import { SpendingEffectsModule } from './spending-overview.modules';
 
-/** The pages lead from all spending down to the single transaction. */
+/** The pages of the overview: main categories, sub-categories and transactions. */
 export const spendingOverviewRoutes: Routes = [
   {
     path: '',

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
-/** Shows how much of the largest category another one is; that one takes three quarters of the width. */
+/** Compares a category with the largest one, whose bar takes three quarters of the width. */
 @Component({
   selector: 'tmq-spending-bar',
   template: `<div [style.width]="'max(16px, ' + 0.75 * spendingPercentage() + '%)'"></div>`,

@@ -4,7 +4,7 @@ import { type Amount, AmountPipe, IfFeatureEnabledDirective } from '@tx-q7700/co
 import { KitAvatar, KitBadge, KitFlag, KitIcon, KitItem } from '@tx-q7700/kit';
 import { TransactionIconsService } from '../../accounts';
 
-/** A category with what was spent on it, and from how many transactions. */
+/** Shows a category with what was spent on it, and the number of transactions. */
 @Component({
   selector: 'tmq-spending-category-item',
   imports: [AmountPipe, IfFeatureEnabledDirective, KitAvatar, KitBadge, KitFlag, KitIcon, KitItem, TranslatePipe],
@@ -48,10 +48,10 @@ export class SpendingCategoryItemComponent {
   readonly categoryIcon = input<string>();
   readonly amount = input.required<Amount>();
   readonly numberOfTransactions = input<number>();
-  /** The bank is not sure that all of them belong here. */
+  /** True if the bank isn't sure that all these transactions belong to the category. */
   readonly isUncertain = input(false, { transform: booleanAttribute });
 
   constructor() {
-    inject(TransactionIconsService); // the categories' pictures
+    inject(TransactionIconsService); // registers the categories' icons
   }
 }

@@ -5,7 +5,7 @@ import { TransactionIconsService } from '../../accounts';
 import type { SpendingMainCategoryVM } from './contract';
 import { SpendingBarComponent } from './spending-bar.component';
 
-/** A main category, and how much of the period's spending it has beside the largest one. */
+/** Shows a main category with its amount, and a bar that compares it with the largest category. */
 @Component({
   selector: 'tmq-spending-list-item',
   imports: [AmountPipe, KitAvatar, KitIcon, KitItem, SpendingBarComponent],
@@ -42,6 +42,6 @@ export class SpendingListItemComponent {
   readonly categorySelected = output<SpendingMainCategoryVM>();
 
   constructor() {
-    inject(TransactionIconsService); // the categories' pictures
+    inject(TransactionIconsService); // registers the categories' icons
   }
 }

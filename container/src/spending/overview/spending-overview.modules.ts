@@ -9,7 +9,7 @@ import { SpendingBarComponent } from './spending-bar.component';
 import { SpendingCategoryItemComponent } from './spending-category-item.component';
 import { SpendingListItemComponent } from './spending-list-item.component';
 
-/** What spending draws its figures with. */
+/** The components for the charts of spending. */
 @NgModule({
   imports: [
     ChartInfoComponent,
@@ -28,7 +28,7 @@ import { SpendingListItemComponent } from './spending-list-item.component';
 })
 class SpendingSharedUiModule {}
 
-/** What the pages of spending show alike. */
+/** The components that the pages of spending share. */
 @NgModule({
   imports: [
     SpendingCategoryItemComponent,
@@ -45,6 +45,6 @@ class SpendingSharedUiModule {}
 })
 export class SpendingOverviewCommonModule {}
 
-/** The store behind the overview, for the route above its pages. */
+/** Adds the store of the overview. Use it in the route above the overview's pages. */
 @NgModule({ providers: [provideSpendingOverviewData()] })
 export class SpendingEffectsModule {}

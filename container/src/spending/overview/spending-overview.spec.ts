@@ -100,7 +100,7 @@ beforeEach(async () => {
   harness = await RouterTestingHarness.create();
 });
 
-/** The bank answers whatever it is asked, until nothing is asked any more. */
+/** Answers the page's requests until there are no more. */
 async function settle(): Promise<void> {
   const gateway = TestBed.inject(HttpTestingController);
   for (let quiet = 0; quiet < 3; quiet++) {
@@ -134,7 +134,7 @@ const choose = async (index: number) => {
   await settle();
 };
 
-it('shows what the chosen month has, though the chart has two of its name', async () => {
+it('shows the selected month, although the chart has two months with the same name', async () => {
   await open();
   expect(balance()).toBe('−1.000,50');
   const amounts = [...page().querySelectorAll('tmq-spending-list-item .kit-amount')];
@@ -156,7 +156,7 @@ it.each([
   ['graph/monthly', undefined, 2],
   ['spending/categories', '−1.000,50', 0],
   ['categories', '−1.000,50', 0],
-])('loses no more than %s has brought when it fails', async (address, sum, rows) => {
+])('hides only the data of %s when it fails', async (address, sum, rows) => {
   const { [address]: answer } = answers;
   answers[address] = undefined;
   await open();
@@ -188,7 +188,7 @@ it.each(['', '/category/3', '/transactions/301'])(
   },
 );
 
-it('knows nothing of a month that cannot be read, and keeps the others', async () => {
+it('shows no sum for a month that cannot be read, and keeps the others', async () => {
   const [, ...others] = monthly.monthOverview;
   answers['graph/monthly'] = { monthOverview: [null, ...others.map(({ lastYearTotal, ...month }) => month)] };
   await open();
@@ -214,7 +214,7 @@ it.each(['/category/1', '/transactions/101'])('shows at "%s" how much more incom
   ]);
 });
 
-it('shows no sum of a year that it could not read', async () => {
+it('shows no sum for a year that could not be loaded', async () => {
   await open();
   answers['graph/yearly'] = undefined;
   await press('show-yearly-chart-button');
@@ -222,7 +222,7 @@ it('shows no sum of a year that it could not read', async () => {
   expect(balance()).toBeUndefined();
 });
 
-it('shows a main category with all below it', async () => {
+it('shows a main category with its sub-categories', async () => {
   await open('/category/3');
   const [shop, baker] = page().querySelectorAll('kit-item');
   expect(shop.querySelector('kit-badge')?.textContent).toBe('2');
@@ -231,7 +231,7 @@ it('shows a main category with all below it', async () => {
   expect(baker.querySelector('kit-flag')?.textContent).toContain('50,00');
 });
 
-it('does not say that nothing was spent on a category when what is below it cannot be read', async () => {
+it('does not say that nothing was spent on a category if its sub-categories cannot be read', async () => {
   answers['spending/categories'] = { spendingCategories: [{ id: '3', amount: dkk(-30), subCategories: [null] }] };
   await open('/category/3');
   expect(text()).toContain('Prøv igen');
@@ -241,14 +241,17 @@ it('does not say that nothing was spent on a category when what is below it cann
 it.each([
   [undefined, false],
   [{ isOptedIn: false }, true],
-])('says that nothing is sorted without consent, but not when the consent is unknown: %j', async (consent, isSaid) => {
-  answers['consent'] = consent;
-  await open('/category/3');
-  expect(text().includes('opt-out.empty-state.title')).toBe(isSaid);
-  expect(page().querySelectorAll('kit-badge')).toHaveLength(isSaid ? 0 : 1);
-});
+])(
+  'says that nothing is categorized without the consent, but not if the consent is unknown: %j',
+  async (consent, isSaid) => {
+    answers['consent'] = consent;
+    await open('/category/3');
+    expect(text().includes('opt-out.empty-state.title')).toBe(isSaid);
+    expect(page().querySelectorAll('kit-badge')).toHaveLength(isSaid ? 0 : 1);
+  },
+);
 
-it('reads nothing again after a category was confirmed', async () => {
+it('loads nothing again after a category was confirmed', async () => {
   await open('/transactions/301');
   const store = TestBed.inject(Store);
   const change = { categoryId: '301', transactionIds: ['a'] };
@@ -260,7 +263,7 @@ it('reads nothing again after a category was confirmed', async () => {
   expect(TestBed.inject(HttpTestingController).match(() => true)).not.toEqual([]);
 });
 
-it('keeps the transactions in sight while a chart that has failed is read again', async () => {
+it('keeps showing the transactions while a failed chart is loaded again', async () => {
   answers['graph/monthly'] = undefined;
   await open('/transactions/301');
   await new Promise((resolve) => setTimeout(resolve, LIST_REVEAL_DELAY));
@@ -272,7 +275,7 @@ it('keeps the transactions in sight while a chart that has failed is read again'
   expect(rows()).toBe(2);
 });
 
-it('lists transactions, ends the choice of them with another period, and shows also one without spending', async () => {
+it('lists transactions, ends the selection when the period changes, and shows a period without spending', async () => {
   await open('/transactions/301');
   await new Promise((resolve) => setTimeout(resolve, LIST_REVEAL_DELAY));
   await settle();

@@ -38,7 +38,7 @@ describe('amounts that follow what was spent', () => {
     expect(amountsOf(budgetItems)).toEqual(amounts);
   });
 
-  it('are 0 for months that the bank knows nothing of', () => {
+  it('are 0 for months without data', () => {
     const budgetItems = items(2026);
     const spendItems = items(2025, spent).slice(-2);
     BudgetItemRecompute.recomputeBudgetItems({ budgetItems, spendItems, calculationBasis: Basis.PREVIOUS_QUARTER });
@@ -73,7 +73,7 @@ describe('the chart', () => {
     year,
   });
 
-  it('lets expenses stand upwards, and keeps small bars visible', () => {
+  it('shows expenses as bars that point upwards, and keeps small bars visible', () => {
     const heights = (type: TransactionCategoryType | undefined, ...months: ReturnType<typeof sum>[]) =>
       BudgetChartData.adjustToLowerLimitValues(months, type).flatMap((bar) => [bar.amount, bar.amountLastYear]);
     const { Expenses, Income } = TransactionCategoryType;
@@ -83,7 +83,7 @@ describe('the chart', () => {
     expect(heights(undefined, sum(-1000, -10), sum(3))).toEqual([-1000, -10, 3, 0]);
   });
 
-  it('names its months, the outer ones with their year', () => {
+  it('labels its months, the first and the last one with their year', () => {
     const average = { amount: 0 };
     const start = { epochMilli: new Date(2026, 2, 1).getTime() };
     const months = [sum(1, 1, 4, 2026), sum(1, 1, 11, 2026), sum(1, 1, 0, 2027)];

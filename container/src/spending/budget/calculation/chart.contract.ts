@@ -18,12 +18,12 @@ export interface BudgetMonthSums {
   readonly average: BudgetAmount;
 }
 interface BudgetChartPoint {
-  /** The first and the last have their year in a second line. */
+  /** The first and the last month have their year in a second line. */
   readonly name: string | readonly [month: string, year: string];
-  /** Height of the bar; what was spent stands upwards. */
+  /** The height of the bar; positive for expenses. */
   readonly amount: number;
   readonly amountLastYear?: number;
-  /** The true sums, whatever the heights are; what was spent is negative. */
+  /** The real sums; negative for expenses. */
   readonly total: number;
   readonly totalLastYear: number;
   readonly month?: number;
@@ -37,7 +37,7 @@ export interface BudgetGraphData {
   readonly budgetMonths: readonly BudgetChartPoint[];
 }
 
-/** A share of the highest bar; no bar but an empty one is lower. */
+/** The height of the lowest bar, as a share of the highest one. Only an empty bar is lower. */
 const LOWEST_SHARE = 0.03;
 
 export const BudgetChartData = {
@@ -90,7 +90,7 @@ export const BudgetChartData = {
         amount: amount?.amount ?? 0,
         amountLastYear: amountLastYear?.amount ?? 0,
       }));
-    // Zero has no sign on screen.
+    // Doesn't negate 0, because -0 would be shown with a sign.
     const turn = (amount: number) => (categoryType === TransactionCategoryType.Expenses && amount ? -amount : amount);
     const bars = months.map(({ amount, amountLastYear }) => ({
       amount: turn(amount?.amount ?? 0),

@@ -5,7 +5,7 @@ import {
   BudgetRuleFrequency as Frequency,
 } from '../requests/contract';
 
-/** So many of the last months count; none for amounts that the customer sets. */
+/** How many of the last months are used. Amounts that the customer sets himself use none. */
 const windows: Readonly<Partial<Record<Basis, number>>> = {
   [Basis.PREVIOUS_MONTH]: 1,
   [Basis.PREVIOUS_QUARTER]: 3,
@@ -22,7 +22,7 @@ const steps: Readonly<Record<Frequency, number>> = {
   [Frequency.ANNUALLY]: 12,
 };
 
-/** Both change the amounts of the given months, so that callers hand over their own copy. */
+/** Both functions change the given months, so pass a copy. */
 export const BudgetItemRecompute = {
   recomputeBudgetItems({
     budgetItems,
@@ -32,7 +32,7 @@ export const BudgetItemRecompute = {
     const window = windows[calculationBasis] ?? 0;
     const recent = window > 0 ? spendItems.slice(-window).map(({ spendValue }) => spendValue.amount) : [];
     const isAverage = calculationBasis === Basis.AVERAGE_QUARTER || calculationBasis === Basis.AVERAGE_YEAR;
-    // Not by `sumAmounts`: mock answers use this file, and can't load what brings Angular along.
+    // Doesn't use `sumAmounts`: mock answers import this file, and can't load modules that need Angular.
     const average = recent.reduce((sum, amount) => sum + amount, 0) / (recent.length || 1);
     for (const [index, { budgetValue }] of budgetItems.entries())
       budgetValue.amount = isAverage ? average : (recent[index % window] ?? 0);

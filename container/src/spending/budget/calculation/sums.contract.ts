@@ -4,7 +4,7 @@ import type { BudgetCategory, BudgetMonthItem } from '../requests/contract';
 import { BudgetCalculationBasis } from '../requests/contract';
 import type { BudgetAmount, BudgetMonthSum, BudgetMonthSums } from './chart.contract';
 
-// What the selectors of the budget's pages have in common.
+// The types and functions that the selectors of the budget's pages share.
 
 export interface BudgetCategoryLine {
   readonly id: number;
@@ -12,7 +12,7 @@ export interface BudgetCategoryLine {
   readonly icon?: string;
   readonly amount: BudgetAmount;
   readonly categoryType?: TransactionCategoryType;
-  /** The customer doesn't set the amounts himself. */
+  /** True if the amounts are calculated instead of set by the customer. */
   readonly isAutomatic: boolean;
 }
 interface SelectedBudgetMonth {
@@ -25,7 +25,7 @@ export const isActiveCategory = ({ isActive, budgetItems }: BudgetCategory): boo
   isActive || budgetItems.some(({ budgetValue }) => budgetValue.amount !== 0);
 export const isInUse = (category: BudgetCategory): boolean => category.isIncluded && isActiveCategory(category);
 
-/** All items without a month. */
+/** Returns the items of one month, or all items if `month` is null. */
 export const itemsOf = (items: readonly BudgetMonthItem[], month: number | null): readonly BudgetMonthItem[] =>
   month === null ? items : items.filter((item) => item.month === month);
 
@@ -34,7 +34,7 @@ export const budgetOf = (categories: readonly BudgetCategory[], month: number | 
     categories.flatMap(({ budgetItems }) => itemsOf(budgetItems, month).map(({ budgetValue }) => budgetValue.amount)),
   );
 
-/** The largest income or expense comes first. */
+/** Sorts the lines: the largest income or expense comes first. */
 export function sortByAmount<Line extends { readonly id: number; readonly amount: BudgetAmount }>(
   lines: readonly Line[],
   categoryType: TransactionCategoryType | undefined,
@@ -62,7 +62,7 @@ export function toCategoryLines(
   return sortByAmount(lines, lines[0]?.categoryType);
 }
 
-/** By month, what is planned beside what the same month a year before was. */
+/** Returns a sum for each month: what is planned, and what was spent in the same month a year before. */
 export function toMonthSums(categories: readonly BudgetCategory[]): BudgetMonthSums {
   const years = new Map(categories.flatMap(({ budgetItems }) => budgetItems.map(({ month, year }) => [month, year])));
   const spent = (month: number) =>
@@ -82,7 +82,7 @@ export function toMonthSums(categories: readonly BudgetCategory[]): BudgetMonthS
 export const sortMonths = (months: readonly BudgetMonthSum[]): readonly BudgetMonthSum[] =>
   months.toSorted((one, other) => one.year - other.year || one.monthIndex - other.monthIndex);
 
-/** An empty record while no month is chosen. */
+/** Returns an empty object if no month is selected. */
 export function findMonth({ months }: BudgetMonthSums, selected: number | null): Partial<SelectedBudgetMonth> {
   const found = months.find(({ month }) => month === selected);
   return found ? { amount: found.amount?.amount ?? 0, date: new Date(found.year, found.monthIndex, 1) } : {};

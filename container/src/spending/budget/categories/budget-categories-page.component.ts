@@ -17,7 +17,7 @@ import { loadFigures } from '../../data';
 import { BudgetSharedComponentsModule } from '../shared/budget-shared-components.module';
 import { BudgetCategoryItemComponent } from './budget-category-item.component';
 
-/** What the budget sets aside for a main category, and for what in it. */
+/** Shows what the budget plans for a main category and for each of its sub-categories. */
 @Component({
   selector: 'tmq-budget-categories-page',
   imports: [
@@ -53,7 +53,7 @@ export class BudgetCategoriesPageComponent {
   protected readonly graphData = this.store.selectSignal(BudgetCategoriesSelectors.selectBudgetGraph(this.locale));
   protected readonly selectedMonth = this.store.selectSignal(BudgetCategoriesSelectors.selectedSelectedMonth);
   private readonly selectedBudgetMonth = this.store.selectSignal(BudgetCategoriesSelectors.selectSelectedBudgetMonth);
-  /** The chosen month, or nothing for all twelve. */
+  /** The selected month; undefined for all twelve. */
   protected readonly month = computed(() => {
     const { amount, date } = this.selectedBudgetMonth();
     return date && { amount, name: formatMonth(date, this.locale) };

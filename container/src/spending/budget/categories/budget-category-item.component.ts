@@ -5,7 +5,10 @@ import { KitAvatar, KitBadge, KitFlag, KitIcon, KitItem } from '@tx-q7700/kit';
 import { TransactionIconsService } from '../../../accounts';
 import type { BudgetCategoryLine } from '../contract';
 
-/** A category with what the budget sets aside for it; a badge tells of amounts by hand, or that it doesn't count. */
+/**
+ * Shows a category with its planned amount. A badge marks amounts that the customer has set himself, and excluded
+ * categories.
+ */
 @Component({
   selector: 'tmq-budget-category-item',
   imports: [AmountPipe, KitAvatar, KitBadge, KitFlag, KitIcon, KitItem, TranslatePipe],
@@ -45,6 +48,6 @@ export class BudgetCategoryItemComponent {
   readonly badge = input<'manual' | 'excluded'>();
 
   constructor() {
-    inject(TransactionIconsService); // the categories' pictures
+    inject(TransactionIconsService); // registers the categories' icons
   }
 }

@@ -21,12 +21,12 @@ export const BudgetCategoriesActions = {
   categoriesChanged: createAction(
     type('Categories Changed'),
     props<{
-      /** Nothing when several categories were confirmed at once. */
+      /** Undefined if several categories were confirmed at once. */
       categoryId?: string;
       transactionIds: readonly string[];
     }>(),
   ),
-  /** The chosen month once more stands for all twelve again. */
+  /** If the month is already selected, all twelve are shown again. */
   monthSelected: createAction(type('Month Selected'), props<{ month: number }>()),
 } as const;
 
@@ -60,7 +60,7 @@ const getMonthSums = createSelector(getCategories, (categories) => toMonthSums(c
 export const BudgetCategoriesSelectors = {
   categoriesState,
   selectedSelectedMonth,
-  /** Nothing while the budget or the categories are not loaded. */
+  /** Undefined until the budget and the categories are loaded. */
   selectCategoryOverviewVM: createSelector(
     getActiveBudget,
     getCategories,

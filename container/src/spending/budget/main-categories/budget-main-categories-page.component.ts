@@ -39,7 +39,7 @@ import { SubHeaderTotalComponent } from './sub-header-total.component';
 
 const CLOSED_CARD_KEY = 'budgetUserClosedCard';
 
-/** A budget: its twelve months in one sum or one by one, and the main categories that it is made of. */
+/** The page of a budget: the sum of its twelve months or single months, and its main categories. */
 @Component({
   selector: 'tmq-budget-main-categories-page',
   imports: [
@@ -99,7 +99,8 @@ export class BudgetMainCategoriesPageComponent {
 
   protected readonly figures = loadFigures(() => {
     const budgetId = Number(this.route.snapshot.params[BUDGET_ID_PARAMETER]);
-    // The list of budgets knows the name. It follows the answer about the consent, or has to be asked for.
+    // The name of the budget is in the list of budgets. That list is loaded after the consent, or here if the consent
+    // is known.
     if (!this.consent()) this.store.dispatch(CategorizationConsentActions.loadCategorizationConsentRequest());
     else if (!this.budgets().some(({ id }) => id === budgetId))
       this.store.dispatch(BudgetOverviewActions.loadBudgetOverviewRequest());
@@ -158,7 +159,7 @@ export class BudgetMainCategoriesPageComponent {
     this.store.dispatch(BudgetActions.navigateToTransactions({ categoryItem }));
   }
 
-  /** The card never comes back: who has read it once knows it. */
+  /** The card is never shown again on this device. */
   protected closeCard(): void {
     deviceStorage.setItem(CLOSED_CARD_KEY, 'true');
     this.showsInfoCard.set(false);

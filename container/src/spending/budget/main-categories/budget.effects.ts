@@ -40,7 +40,7 @@ export class BudgetEffects {
     { dispatch: false },
   );
 
-  /** The next time, the budget opens with its total. */
+  /** The next time, the budget opens with the total of twelve months. */
   readonly leftBudgetMainArea$ = createEffect(() =>
     this.actions$.pipe(
       ofType(BudgetActions.leftBudgetMainArea),

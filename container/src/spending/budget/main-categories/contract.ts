@@ -27,7 +27,7 @@ export const BudgetActions = {
     type('Load Budget Response'),
     props<{
       response: Budget;
-      /** The budget came from the bank's former address. */
+      /** The budget was loaded from the bank's old address. */
       isLegacy?: boolean;
     }>(),
   ),
@@ -41,22 +41,22 @@ export const BudgetActions = {
   monthSelected: createAction(type('Month Selected'), props<{ month: number }>()),
 } as const;
 
-/** A main category, or an excluded category below one. */
+/** A main category, or an excluded sub-category. */
 export interface BudgetListLine {
   readonly id: number;
   readonly name: string;
   readonly icon?: string;
   readonly amount: BudgetAmount;
-  /** How many active categories it stands for. */
+  /** The number of its active sub-categories. */
   readonly activeCategories: number;
   readonly isExcluded: boolean;
 }
 interface BudgetParentCategoryOverview {
-  /** The sum of twelve months, like income and expense. */
+  /** This field and the next two are sums of twelve months. */
   readonly totalAmount: BudgetAmount;
   readonly totalIncome: BudgetAmount;
   readonly totalExpense: BudgetAmount;
-  /** Their amounts are those of the chosen month while the monthly chart is shown. */
+  /** While the monthly chart is shown, these categories have the amounts of the selected month. */
   readonly parentIncomeCategories: readonly BudgetListLine[];
   readonly parentExpensesCategories: readonly BudgetListLine[];
   readonly parentInactiveCategories: readonly BudgetListLine[];
@@ -73,7 +73,7 @@ const selectIsOnMonthlyOverViewChart = createSelector(
   getBudgetState,
   ({ isOnMonthlyOverviewChart }) => isOnMonthlyOverviewChart,
 );
-/** The budget's first month until the customer chooses another. */
+/** The first month of the budget, until the customer selects another one. */
 const selectSelectedMonth = createSelector(
   getBudgetState,
   getMonthSums,
@@ -87,7 +87,7 @@ const getMainCategories = createSelector(
 export const BudgetSelectors = {
   selectActiveBudget: getActiveBudget,
   selectIsLoadingBudget: createSelector(getBudgetState, ({ isLoadingBudget }) => isLoadingBudget),
-  /** What is known stays when it can't be read again. */
+  /** True if the shown budget could not be loaded again. */
   selectIsOutdated: createSelector(
     getBudgetState,
     getActiveBudget,
@@ -109,7 +109,7 @@ export const BudgetSelectors = {
       ({ months, average }, budget) =>
         budget && BudgetChartData.createGraphData(months, average, locale, budget.startDate),
     ),
-  /** Nothing while no budget is loaded. */
+  /** Undefined until a budget is loaded. */
   selectParentCategoryOverview: createSelector(
     getActiveBudget,
     getMainCategories,

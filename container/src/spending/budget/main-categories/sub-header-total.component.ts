@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe } from '@tx-q7700/corvelle-sdk';
 import type { BudgetAmount } from '../contract';
 
-/** Which of them is larger: what comes in, or what goes out. */
+/** A bar that compares income with expenses. */
 @Component({
   selector: 'tmq-sub-header-total',
   imports: [AmountPipe, TranslatePipe],
@@ -38,7 +38,7 @@ import type { BudgetAmount } from '../contract';
       height: 16px;
       background: var(--kit-light);
     }
-    /* Half of all that moves. */
+    /* Marks the middle of the bar. */
     .bar::after {
       position: absolute;
       inset: -4px auto 0 calc(50% - 1px);
@@ -62,7 +62,7 @@ export class SubHeaderTotalComponent {
   readonly income = input<BudgetAmount>();
   readonly expenses = input<BudgetAmount>();
 
-  /** Shares of the bar; it stays empty where both are 0. */
+  /** The shares of the bar. The bar is empty if both amounts are 0. */
   protected readonly weights = computed(() => {
     const [income, expenses] = [this.income(), this.expenses()].map((each) => Math.abs(each?.amount ?? 0));
     const sum = income + expenses || 1;

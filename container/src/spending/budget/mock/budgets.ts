@@ -34,7 +34,7 @@ const notFound: CreatedMockResponse = {
   body: { messageId: 'error.general', status: 404, detail: 'not found' },
 };
 
-/** Counted from the current month, which is the first of every budget. */
+/** Returns the month that is `distance` months after the current one. Every budget starts with the current month. */
 function monthAt(distance: number) {
   const [year, month] = toIsoDay(new Date()).split('-').map(Number);
   const first = new Date(Date.UTC(year, month - 1 + distance));
@@ -119,7 +119,7 @@ function toCategory(id: number, entries: readonly TransactionEntity[], plan: Pla
   };
   BudgetItemRecompute.recomputeBudgetItems(category);
   for (const rule of plan.rules ?? []) BudgetItemRecompute.recomputeBudgetItemsForRule(category, rule);
-  // What was planned for the year before was the same.
+  // In mock mode the plan for the year before was the same.
   for (const [index, { budgetValue }] of category.spendItems.entries())
     budgetValue.amount = category.budgetItems[index].budgetValue.amount;
   return category;
@@ -179,7 +179,7 @@ function change(info: MockRequestInfo, apply: (plan: Plan) => Plan): CreatedMock
 export const includeCategory = (info: MockRequestInfo) =>
   change(info, (plan) => ({ ...plan, isIncluded: info.query.get('isincluded')?.[0] === 'true' }));
 
-/** A new basis, or rules on top of it. */
+/** Sets a new basis, or adds rules to the current one. */
 export const updateCategory = (info: MockRequestInfo) =>
   change(info, (plan) => {
     const body = info.req.body as readonly BudgetRule[] | { readonly calculationBasis: Basis };

@@ -21,7 +21,7 @@ function ask<T>(method: 'GET' | 'POST' | 'PUT', path: string, query: Record<stri
 }
 const øre = (amount: number) => Math.round(amount * 100);
 
-it('gives a category the same figure in a budget as in spending, also after a transaction has moved to it', () => {
+it('shows the same sum for a category in budgets and in spending, also after a transaction has moved to it', () => {
   const spentOf = (id: number) => {
     const { categories } = ask<Budget>('GET', 'transactions/budgets/12');
     const { spendItems, budgetItems } = categories.find((category) => category.id === id)!;

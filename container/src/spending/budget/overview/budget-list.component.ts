@@ -11,7 +11,7 @@ import {
 import { CategorizationConsentActions } from '../../../accounts/contract';
 import { BudgetOverviewActions, BudgetOverviewSelectors } from '../contract';
 
-/** The customer's budgets, to open one or to make another; asks for the consent to categories before. */
+/** Lists the customer's budgets, and lets him open or create one. Asks for the consent to categories first. */
 @Component({
   selector: 'tmq-budget-list',
   imports: [
@@ -47,14 +47,14 @@ export class BudgetListComponent {
   protected readonly budgets = this.store.selectSignal(BudgetOverviewSelectors.selectBudgets);
   protected readonly error = this.store.selectSignal(BudgetOverviewSelectors.selectBudgetOverviewError);
   protected readonly isOptedIn = this.store.selectSignal(getIsOptedInForCategorization);
-  /** The list follows the answer about the consent. */
+  /** The list is loaded after the consent, so both count. */
   protected readonly isLoading = computed(() => this.isLoadingConsent() || this.isLoadingList());
 
   constructor() {
     this.load();
   }
 
-  /** The list is read once it is known that it may be. */
+  /** Loads the consent first. The list follows if the customer has consented. */
   protected load(): void {
     this.store.dispatch(CategorizationConsentActions.loadCategorizationConsentRequest());
   }

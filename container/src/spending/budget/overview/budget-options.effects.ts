@@ -12,7 +12,7 @@ import { BudgetService, LegacyBudgetService } from '../requests/budget.service';
 import { getBudgetState } from '../store/contract';
 import { BudgetOverviewActions as Overview } from './contract';
 
-/** What the customer can do with the budget on screen. */
+/** The menu of the shown budget, and the deletion of a budget. */
 @Injectable()
 export class BudgetOptionsEffects {
   private readonly actions$ = inject(Actions);
@@ -54,7 +54,7 @@ export class BudgetOptionsEffects {
     ),
   );
 
-  /** Whoever has gone on to another page stays there. */
+  /** Goes back to the start page of budgets, unless the customer has already opened another page. */
   private leave(budgetId: number): Action[] {
     const isShown = new RegExp(`/budget/${budgetId}\\b`).test(this.router.url);
     return isShown ? [Go.withUrl(`${this.base}/budget-overview`, { replaceUrl: true })] : [];

@@ -3,7 +3,7 @@ import { KitButton, KitCard, KitPage, Overlays } from '@tx-q7700/kit';
 import { ENVIRONMENT } from '../../../core/contract';
 import { BudgetListComponent } from './budget-list.component';
 
-/** Welcomes the customer to the test of budgets, and leads to them. */
+/** The start page of budgets: thanks the customer for testing them, and opens the list. */
 @Component({
   selector: 'tmq-budget-overview',
   imports: [KitButton, KitCard, KitPage],

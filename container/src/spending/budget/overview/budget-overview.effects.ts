@@ -26,7 +26,7 @@ import {
   BudgetOverviewSelectors as Selectors,
 } from './contract';
 
-/** The list of budgets, and new ones. */
+/** Loads the list of budgets, and creates new ones. */
 @Injectable()
 export class BudgetOverviewEffects {
   private readonly actions$ = inject(Actions);
@@ -39,7 +39,10 @@ export class BudgetOverviewEffects {
   private readonly toggling = inject(FeatureTogglingService);
   private readonly translate = inject(TranslateService);
 
-  /** The list asks for the consent each time it opens. The bank may have made a budget although its answer got lost. */
+  /**
+   * Loads the list after the consent, which is loaded each time the list opens. Also loads it after a failed creation,
+   * because the bank may have created the budget although its answer was lost.
+   */
   readonly loadWithConsent$ = createEffect(() =>
     this.actions$.pipe(
       ofType(

@@ -3,7 +3,7 @@ import { RouterModule } from '@angular/router';
 import { BudgetOverviewComponent } from './budget-overview.component';
 import { provideBudgetOverview } from './provide-budget-overview';
 
-/** The entry to budgets. */
+/** The start page of budgets. */
 @NgModule({
   imports: [RouterModule.forChild([{ path: '', component: BudgetOverviewComponent }])],
   providers: [provideBudgetOverview()],

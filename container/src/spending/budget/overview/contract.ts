@@ -4,7 +4,7 @@ import { createErrorAction, errorProps } from '../../../core/contract';
 import type { BudgetAccount, BudgetOverviewEntry, NewBudget } from '../requests/contract';
 import { getBudgetState } from '../store/contract';
 
-const silent = { showNotification: false }; // the customer is told otherwise
+const silent = { showNotification: false }; // the customer sees the error in another way
 
 export const BudgetOverviewActions = {
   loadBudgetOverviewRequest: createAction('[Micro/Budget/Overview] Load Budget Overview Request'),
@@ -50,7 +50,7 @@ const getOverviewState = createSelector(getBudgetState, ({ overviewState }) => o
 export const BudgetOverviewSelectors = {
   selectBudgets: createSelector(getOverviewState, ({ budgets }) => budgets),
   isBudgetOverviewLoading: createSelector(getOverviewState, ({ isLoading }) => isLoading),
-  /** Null while there is none; `loadBudgetOverviewRequest` tries again. */
+  /** Null if there is no error. Dispatch `loadBudgetOverviewRequest` to try again. */
   selectBudgetOverviewError: createSelector(getOverviewState, ({ error }) => error),
   selectAccounts: createSelector(getOverviewState, ({ accounts }) => accounts),
   isLoadingAccounts: createSelector(getOverviewState, ({ isLoadingAccounts }) => isLoadingAccounts),

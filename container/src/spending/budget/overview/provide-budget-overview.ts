@@ -4,7 +4,7 @@ import { AccountsPickerComponent } from '../../../accounts';
 import { BudgetOverviewEffects } from './budget-overview.effects';
 import { BudgetAccountPickerConfig } from '../contract';
 
-/** The list of budgets, which a budget's own page has its name from. */
+/** Adds the effects for the list of budgets. The page of a budget needs them, too, because the list has its name. */
 export function provideBudgetOverview(): EnvironmentProviders {
   return makeEnvironmentProviders([
     { provide: BudgetAccountPickerConfig, useValue: { component: AccountsPickerComponent } },

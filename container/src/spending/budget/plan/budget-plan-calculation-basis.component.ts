@@ -13,7 +13,7 @@ export const BASIS_TEXTS: Readonly<Record<BudgetCalculationBasis, string>> = {
   MANUAL: 'micro.transactions.budget.plan-categories.manual',
 };
 
-/** The customer chooses what a category's amounts follow; closes with the answer. */
+/** Lets the customer choose how the amounts of a category are calculated; closes with his choice. */
 @Component({
   selector: 'tmq-budget-plan-calculation-basis',
   imports: [KitCard, KitIcon, KitItem, KitTitle, TranslatePipe],

@@ -6,7 +6,7 @@ import { type MonthAmount, MonthAmountComponent } from '@tx-q7700/corvelle-sdk/m
 import { AmountInputComponent, KitTitle, ModalRef } from '@tx-q7700/kit';
 import { BudgetAmountSign, BudgetPlanActions, type BudgetPlanManualVM, BudgetRuleFrequency } from '../contract';
 
-/** The customer sets the amount of a month, and may repeat it in those after it. */
+/** Lets the customer set the amount of a month, and repeat it in later months. */
 @Component({
   selector: 'tmq-budget-plan-manuel-amount',
   imports: [AmountInputComponent, KitTitle, MonthAmountComponent, ReactiveFormsModule],

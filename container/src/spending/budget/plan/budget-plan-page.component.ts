@@ -32,7 +32,9 @@ import {
 import { BudgetSharedComponentsModule } from '../shared/budget-shared-components.module';
 import { BASIS_TEXTS } from './budget-plan-calculation-basis.component';
 
-/** What the budget sets aside for a category in each month, and on what that is based; the customer changes both. */
+/**
+ * Shows what the budget plans for a category in each month, and how that is calculated. The customer can change both.
+ */
 @Component({
   selector: 'tmq-budget-plan-page',
   imports: [
@@ -80,12 +82,15 @@ export class BudgetPlanPageComponent {
   private readonly budget = this.store.selectSignal(BudgetSelectors.selectActiveBudget);
   protected readonly isLoadingBudget = this.store.selectSignal(BudgetSelectors.selectIsLoadingBudget);
   private readonly selectedPlan = this.store.selectSignal(BudgetPlanSelectors.selectBudgetPlanVM);
-  /** Not before it is known whether the category is income: its amounts would get the wrong sign. */
+  /**
+   * Undefined until the categories are loaded: if it were unknown that a category is income, its amounts would get the
+   * wrong sign.
+   */
   protected readonly plan = computed(() => (this.figures.names() === 'known' ? this.selectedPlan() : undefined));
   protected readonly graphData = this.store.selectSignal(BudgetPlanSelectors.selectBudgetGraphData(this.locale));
   protected readonly selectedMonth = this.store.selectSignal(BudgetPlanSelectors.selectedSelectedMonth);
 
-  /** The chosen month; nothing while all twelve count. */
+  /** The selected month; undefined for all twelve. */
   protected readonly month = computed(() => {
     const plan = this.plan();
     return plan && this.selectedMonth() !== null ? formatMonth(plan.date, this.locale) : undefined;
@@ -115,7 +120,7 @@ export class BudgetPlanPageComponent {
     void this.router.navigate(['transactions'], { relativeTo: this.route });
   }
 
-  /** The switch also tells when the store sets it, as after a change that the bank refused. */
+  /** The switch also emits when the store sets it, for example after the bank has refused a change. */
   protected onIncludedChanged(isIncluded: boolean): void {
     const plan = this.plan();
     if (!plan || isIncluded === plan.isIncluded) return;

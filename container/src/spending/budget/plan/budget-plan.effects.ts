@@ -28,7 +28,7 @@ export class BudgetPlanEffects {
   private readonly store = inject(Store);
   private readonly state = this.store.selectSignal(getBudgetState);
 
-  /** One after the other, so that a refused change takes back nothing but itself. */
+  /** Saves one change after the other, so that undoing a refused change doesn't undo another one. */
   readonly change$ = createEffect(() =>
     this.actions$.pipe(
       ofType(Plan.categoryIncludedChanged, Plan.calculationBasisChanged, Plan.addBudgetRules),

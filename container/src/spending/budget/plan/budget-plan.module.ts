@@ -7,7 +7,7 @@ import { BudgetPlanCalculationBasisComponent } from './budget-plan-calculation-b
 import { BudgetPlanManualAmountComponent } from './budget-plan-manual-amount.component';
 import { BudgetPlanPageComponent } from './budget-plan-page.component';
 
-/** The plan of a category, with the modals that change it. */
+/** The page with the plan of a category, and the modals that change it. */
 @NgModule({
   imports: [RouterModule.forChild([{ path: '', component: BudgetPlanPageComponent }])],
   providers: [

@@ -15,21 +15,22 @@ import {
 import { getActiveBudget, getBudgetState } from '../store/contract';
 
 const type = <T extends string>(name: T) => `[Micro/Budget/Plan] ${name}` as const;
-const silent = { showNotification: false }; // the customer is told whether it was refused, or nobody knows
+const silent = { showNotification: false }; // `ChangesService` already tells the customer that a change has failed
 
 interface OfCategory {
   readonly budgetId: number;
   readonly categoryId: number;
 }
-/** The category as it was before the change. */
+/** `former` is the category before the change. */
 interface Former extends OfCategory {
   readonly former?: BudgetCategory;
   readonly error: unknown;
 }
 
 /**
- * Changes of a category's plan. Each is seen at once, told to the bank, and taken back unless the bank accepts it; the
- * customer hears of that. What he chose waits for the change before it ("… or rollback" begins it).
+ * Changes of a category's plan. Each change is shown at once and sent to the bank. If the bank doesn't accept it, a
+ * "rollback" action undoes it. Changes are saved one after the other: the "OrRollback" actions are dispatched when it
+ * is their turn.
  */
 export const BudgetPlanActions = {
   updateSucceeded: createAction(type('Update budget plan succeeded')),
@@ -62,7 +63,7 @@ export const BudgetPlanActions = {
     props<OfCategory & { rule: BudgetRule }>(),
   ),
   rollbackBudgetRules: createErrorAction(type('Rollback budget rules failed'), errorProps<Former>(), silent),
-  /** The chosen month once more stands for all twelve again. */
+  /** If the month is already selected, all twelve are shown again. */
   chartMonthSelected: createAction(type('Chart Month Selected'), props<{ month: number }>()),
 } as const;
 
@@ -75,7 +76,7 @@ interface BudgetPlanVM {
   readonly calculationBasis: BudgetCalculationBasis;
   readonly budgetItems: readonly BudgetMonthItem[];
   readonly spendItems: readonly BudgetMonthItem[];
-  /** The sum of the chosen month, or of all twelve. */
+  /** The sum of the selected month, or of all twelve. */
   readonly total: Amount;
   readonly monthlyAverage: Amount;
   readonly date: Date;
@@ -89,7 +90,7 @@ export interface BudgetPlanManualVM extends OfCategory {
   readonly month: number;
   readonly year: number;
 }
-/** What the picker of the calculation basis closes with. */
+/** The result of the modal in which the customer chooses the calculation basis. */
 export interface BudgetPlanCalculationBasisResult {
   readonly calculationBasics: BudgetCalculationBasis;
   readonly hasChanged: boolean;
@@ -112,7 +113,7 @@ export const BudgetPlanSelectors = {
   planState,
   selectedSelectedMonth,
   selectSelectedCategory,
-  /** Nothing while no category is chosen. */
+  /** Undefined until a category is selected. */
   selectBudgetPlanVM: createSelector(
     selectSelectedCategory,
     getEntity,
@@ -170,11 +171,11 @@ export const BudgetPlanSelectors = {
 interface ModalConfig {
   readonly component: Type<unknown>;
 }
-/** Has the property `budgetPlanManualVM`. */
+/** The modal's component must have the input `budgetPlanManualVM`. */
 export const BUDGET_PLAN_MANUAL_AMOUNT_MODAL_TOKEN = new InjectionToken<ModalConfig>(
   '[Micro/Budget/Plan] BUDGET_PLAN_MANUAL_AMOUNT_MODAL_TOKEN',
 );
-/** Has the property `calculationBasis`, a list of `SelectableCalculationBasis`. */
+/** The modal's component must have the input `calculationBasis`, a list of `SelectableCalculationBasis`. */
 export const BUDGET_PLAN_CALCULATION_BASIS_MODAL_TOKEN = new InjectionToken<ModalConfig>(
   '[Micro/Budget/Plan] BUDGET_PLAN_CALCULATION_BASIS_MODAL_TOKEN',
 );

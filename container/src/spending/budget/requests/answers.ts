@@ -8,9 +8,9 @@ import type {
   BudgetShadowAccount,
 } from './contract';
 
-// What the app relies on in the bank's answers about budgets.
+// This file checks the bank's answers about budgets.
 
-// Sums are made of all these, so each of them counts.
+// Fails if one month can't be read, because the sums need all of them.
 const months = whole(record<BudgetMonthItem>({ month: number, year: number, budgetValue: amount, spendValue: amount }));
 export const budget = record<Budget>({
   id: number,
@@ -20,7 +20,7 @@ export const budget = record<Budget>({
     record<BudgetCategory>({
       id: number,
       budgetItems: months,
-      // One that is new has no months before.
+      // A new category has no earlier months.
       spendItems: (value, place) => months(value ?? [], place),
     }),
   ),

@@ -36,9 +36,9 @@ function endpointsBelow(path: string) {
   } as const;
 }
 
-/** Every address of budgets, and the patterns by which mock mode knows it. */
+/** All addresses for budgets, with the patterns that mock mode uses to recognize them. */
 export const BudgetEndpoints = {
   budgets: endpointsBelow('cvx/micro/transactions/budgets'),
-  /** The addresses at banks whose budgets have not moved yet. */
+  /** For banks whose budgets are still at the old addresses. */
   legacyBudgets: endpointsBelow('cvx/micro/transactions/legacy-budgets'),
 } as const;

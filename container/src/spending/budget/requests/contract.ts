@@ -1,8 +1,8 @@
 import type { Amount } from '../../../accounts/contract';
 
-// What the bank tells of budgets. Expenses are negative, income is positive.
+// The types of the bank's answers about budgets. Expenses are negative, income is positive.
 
-/** What the amounts of a category's months follow. */
+/** How the amounts of a category's months are calculated. */
 export enum BudgetCalculationBasis {
   PREVIOUS_MONTH = 'PREVIOUS_MONTH',
   PREVIOUS_QUARTER = 'PREVIOUS_QUARTER',
@@ -10,7 +10,7 @@ export enum BudgetCalculationBasis {
   PREVIOUS_YEAR = 'PREVIOUS_YEAR',
   AVERAGE_QUARTER = 'AVERAGE_QUARTER',
   AVERAGE_YEAR = 'AVERAGE_YEAR',
-  /** Set by the customer. */
+  /** The customer sets the amounts himself. */
   MANUAL = 'MANUAL',
 }
 export enum BudgetRuleFrequency {
@@ -41,7 +41,7 @@ export interface BudgetCategory {
   readonly calculationBasis: BudgetCalculationBasis;
   /** The twelve months of the budget. */
   readonly budgetItems: readonly BudgetMonthItem[];
-  /** The twelve months before, the oldest first. */
+  /** The twelve months before the budget, the oldest first. */
   readonly spendItems: readonly BudgetMonthItem[];
 }
 export interface Budget {
@@ -65,7 +65,7 @@ export interface BudgetShadowAccount {
   readonly balance?: Amount;
   readonly selected: boolean;
 }
-/** An account of which a budget can be made. */
+/** An account that can be included in a new budget. */
 export interface BudgetAccount {
   readonly accountId: { readonly publicId: string };
   readonly name: string;
@@ -77,7 +77,7 @@ export interface NewBudget {
   readonly publicIds: readonly string[];
 }
 
-/** An amount for one month, and for those after it that the frequency hits. */
+/** An amount for one month, which `frequency` repeats in later months. */
 export interface BudgetRule {
   readonly year: number;
   readonly month: number;

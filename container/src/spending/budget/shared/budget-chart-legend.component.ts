@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, DOCUMENT, inject, input } from '@an
 import { themeValue } from '@tx-q7700/kit';
 import { SpendingChartLegendComponent } from '../../overview';
 
-/** What a colour of a budget's chart stands for. */
+/** Explains one colour of a budget's chart. */
 @Component({
   selector: 'tmq-budget-chart-legend',
   imports: [SpendingChartLegendComponent],
@@ -14,7 +14,7 @@ export class BudgetChartLegendComponent {
   readonly legendName = input('defaultLegendName');
 }
 
-/** Under a chart that shows a budget beside what the same months of the year before had. */
+/** The legend of a chart that compares a budget with the same months of the year before. */
 @Component({
   selector: 'tmq-budget-chart-legends',
   imports: [BudgetChartLegendComponent],

@@ -19,20 +19,20 @@ const legends = [
   'micro.transactions.budget.plan-categories.chart.legend-budget',
   'micro.transactions.budget.plan-categories.chart.legend-last-year',
 ];
-/** By element: the name of the chart, then those of the bars that a month has. */
+/** The text keys of each element: first the name of the chart, then the names of the bars. */
 const texts: Readonly<Record<string, readonly string[]>> = {
-  // What each month leaves over.
+  // This chart shows income minus expenses.
   'tmq-budget-chart-parent-categories': ['micro.transactions.budget.main-categories.chart.name', ...legends],
   'tmq-budget-chart-categories': ['micro.transactions.budget.plan-categories.chart.name', ...legends],
   'tmq-budget-chart-plan-categories': ['micro.transactions.budget.plan-categories.chart.name', ...legends],
-  // What a category really had.
+  // This chart shows what was really spent.
   'tmq-budget-chart-transactions': [
     'micro.transactions.budget.transaction-categories.chart.name',
     'micro.transactions.budget.transaction-categories.actual-spending',
   ],
 };
 
-/** Twelve months, one of which can be chosen. */
+/** A chart of twelve months; the customer can select one of them. */
 @Component({
   selector:
     'tmq-budget-chart-parent-categories, tmq-budget-chart-categories, tmq-budget-chart-plan-categories, tmq-budget-chart-transactions',
@@ -53,7 +53,7 @@ export class BudgetChartComponent {
   protected readonly words = toSignal(this.words$, { initialValue: {} as Readonly<Record<string, string>> });
 
   readonly graphData = input<BudgetGraphData>();
-  /** 1 to 12. */
+  /** A number from 1 to 12. */
   readonly selectedMonth = input<number | null>(null);
   readonly monthSelected = output<number>();
 
@@ -64,7 +64,7 @@ export class BudgetChartComponent {
     const labels = this.keys.slice(1).map((each) => this.words()[each]);
     const heights = [months.map(({ amount }) => amount), months.map(({ amountLastYear = 0 }) => amountLastYear)];
     const totals = [months.map(({ total }) => total), months.map(({ totalLastYear }) => totalLastYear)];
-    // What was spent is grey, also alone.
+    // Bars for what was really spent are grey, even if they are the only ones.
     const colors = ['secondary', 'medium'].slice(-labels.length);
     return {
       labels: months.map(({ name }) => name),

@@ -5,7 +5,7 @@ import { KitAvatar, KitBadge, KitIcon, KitItem } from '@tx-q7700/kit';
 import { TransactionIconsService } from '../../../accounts';
 import type { BudgetListLine } from '../contract';
 
-/** A category with its share of the budget, and how many of its sub categories count. */
+/** Shows a category with its planned amount, and the number of its active sub-categories. */
 @Component({
   selector: 'tmq-budget-list-item',
   imports: [AmountPipe, KitAvatar, KitBadge, KitIcon, KitItem, TranslatePipe],
@@ -40,7 +40,7 @@ import type { BudgetListLine } from '../contract';
     </kit-item>
   `,
   styles: `
-    /* The number of sub categories stands below it. */
+    /* The badge with the number of sub-categories is below this one. */
     kit-badge + .excluded {
       top: -4px;
       bottom: auto;
@@ -53,6 +53,6 @@ export class BudgetListItemComponent {
   readonly categorySelected = output<BudgetListLine>();
 
   constructor() {
-    inject(TransactionIconsService); // the categories' pictures
+    inject(TransactionIconsService); // registers the categories' icons
   }
 }

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitFailed } from '@tx-q7700/kit';
 import { BudgetSelectors } from '../contract';
 
-/** Says when the budget on the page is a former one, since it could not be read again. */
+/** Warns that the shown budget may be outdated, because it could not be loaded again. */
 @Component({
   selector: 'tmq-budget-outdated',
   imports: [KitFailed, TranslatePipe],
@@ -18,7 +18,7 @@ import { BudgetSelectors } from '../contract';
       />
     }
   `,
-  // Takes no place in the page while there is nothing to say.
+  // The element takes no space in the page while it is empty.
   styles: `
     :host {
       display: contents;

@@ -4,7 +4,7 @@ import { BudgetChartComponent } from './budget-chart.component';
 import { BudgetListItemComponent } from './budget-list-item.component';
 import { BudgetOutdatedComponent } from './budget-outdated.component';
 
-/** What the pages of a budget show alike. */
+/** The components that the pages of a budget share. */
 @NgModule({
   imports: [
     BudgetChartComponent,

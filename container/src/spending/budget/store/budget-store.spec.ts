@@ -103,7 +103,7 @@ beforeEach(() => {
 
 const failure = { status: 500, statusText: 'Server error' };
 const refusal = { status: 422, statusText: 'Unprocessable' };
-/** An order goes on a moment after its answer. */
+/** Waits for the end of a change, which comes a moment after the bank's answer. */
 const settled = () => new Promise((done) => setTimeout(done));
 const read = <T>(selector: (state: object) => T): T => store.selectSignal(selector)();
 const pending = (path: string): TestRequest[] =>
@@ -154,7 +154,7 @@ function open(opened: Budget = household): void {
 }
 
 describe('a budget', () => {
-  it('gives way to another one', () => {
+  it('is replaced by another one', () => {
     const load = (budgetId: number) => store.dispatch(BudgetActions.initialize({ budgetId }));
     load(12);
     const first = request('budgets/12');
@@ -166,7 +166,7 @@ describe('a budget', () => {
     expect(read(BudgetSelectors.selectIsLoadingBudget)).toBe(false);
   });
 
-  it('tells when it cannot be read, and stays when it was known', () => {
+  it('reports an error, and stays if it was known', () => {
     open();
     store.dispatch(BudgetActions.initialize({ budgetId: 12 }));
     request('budgets/12').flush({}, failure);
@@ -178,13 +178,13 @@ describe('a budget', () => {
     expect(read(BudgetSelectors.selectIsOutdated)).toBe(false);
   });
 
-  it('leads from a category to its transactions', async () => {
+  it('opens the transactions of a category', async () => {
     open();
     store.dispatch(BudgetActions.navigateToTransactions({ categoryItem: { id: 702 } }));
     await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/tmq/budget/12/7/702/transactions'));
   });
 
-  it('forgets the monthly chart once the customer has left it', () => {
+  it('shows the total again after the customer has left the monthly chart', () => {
     const leave = (context?: TransactionContext) => {
       store.dispatch(BudgetActions.toggleOverViewChanged({ isOnMonthlyOverviewChart: true }));
       store.dispatch(setTransactionContext({ context }));
@@ -195,7 +195,7 @@ describe('a budget', () => {
     expect(leave()).toBe(false);
   });
 
-  it('has the same sums on each of its pages', async () => {
+  it('has the same sums on all its pages', async () => {
     open();
     const overview = () => read(BudgetSelectors.selectParentCategoryOverview)!;
     expect(overview()).toMatchObject({
@@ -238,14 +238,14 @@ describe('the plan of a category', () => {
   const rule = (value: number) => ({ year: 2026, month: 5, frequency: BudgetRuleFrequency.ANNUALLY, value });
   const select = () => store.dispatch(BudgetCategoriesActions.selectCategory({ subCategoryId: 201 }));
 
-  it('changes at once, and takes back what the bank refuses, and nothing else', async () => {
+  it('changes at once, and undoes only what the bank refuses', async () => {
     open();
     select();
     store.dispatch(Plan.addBudgetRules({ ...ids, rule: rule(-1) }));
     store.dispatch(Plan.addBudgetRules({ ...ids, rule: rule(-2) }));
     store.dispatch(Plan.categoryIncludedChanged({ ...ids, isIncluded: false }));
     expect(plan()).toMatchObject({ isIncluded: false, total: { amount: -6601.55, currencyCode: 'DKK' } });
-    open(); // read meanwhile, it does not know of them yet
+    open(); // this answer doesn't have the changes yet
     expect(plan()).toMatchObject({ isIncluded: false, total: { amount: -6601.55 } });
     request(path).flush({}, refusal);
     await settled();
@@ -263,7 +263,7 @@ describe('the plan of a category', () => {
     expect(household.categories[1].budgetItems[0].budgetValue.amount).toBe(-600.05);
   });
 
-  it('takes the basis that the customer picks, where the budget came from', async () => {
+  it('saves the basis that the customer chooses, at the address that the budget came from', async () => {
     isLegacy = true;
     open();
     isLegacy = false;
@@ -301,7 +301,7 @@ describe('the transactions of a category', () => {
   const listed = () => read(PageSelectors.getTransactions).map(({ id }) => id);
   const enter = (categoryId = '201') => store.dispatch(Page.navigatedToBudgetTransactions({ categoryId }));
 
-  it('wait for the budget, cover the months of the chart, and come page by page', () => {
+  it('wait for the budget, cover the months of the chart, and are loaded page by page', () => {
     store.dispatch(BudgetActions.initialize({ budgetId: 12 }));
     enter();
     expect(pending('booked')).toEqual([]);
@@ -330,7 +330,7 @@ describe('the transactions of a category', () => {
     expect(ends).toEqual([false, true]);
     expect(listed()).toEqual(['t1', 't2']);
 
-    // Back from the details: what is listed stays until it has been read again.
+    // The customer comes back from the details: the list stays until it is loaded again.
     enter();
     expect(read(PageSelectors.isLoadingTransactions)).toBe(false);
     expect(listed()).toEqual(['t1', 't2']);
@@ -346,7 +346,7 @@ describe('the transactions of a category', () => {
     expect(read(PageSelectors.selectBudgetCategory)).toEqual({});
   });
 
-  it('can be tried again', () => {
+  it('can be loaded again after a failure', () => {
     open();
     enter();
     request('booked').flush({}, failure);
@@ -359,7 +359,7 @@ describe('the transactions of a category', () => {
 });
 
 describe('the list of budgets', () => {
-  it('is read once the customer has consented, and after a budget was made', async () => {
+  it('is loaded after the customer has consented, and after a budget was created', async () => {
     store.dispatch(Consent.categorizationConsentResponse({ status: { isOptedIn: false } }));
     expect(pending('budgets/overview')).toEqual([]);
     store.dispatch(Consent.categorizationConsentResponse({ status: { isOptedIn: true } }));
@@ -380,7 +380,7 @@ describe('the list of budgets', () => {
     expect(read(BudgetOverviewSelectors.selectBudgets)).toHaveLength(1);
   });
 
-  it('shows a budget that was made although the answer got lost, so that nobody makes it twice', async () => {
+  it('shows a budget that was created although the answer was lost, so that the customer doesn’t create it twice', async () => {
     store.dispatch(Consent.categorizationConsentResponse({ status: { isOptedIn: true } }));
     request('budgets/overview').flush([]);
     store.dispatch(BudgetOverviewActions.createBudgetRequest({ budget: { publicIds: ['a'] } }));
@@ -393,30 +393,33 @@ describe('the list of budgets', () => {
   it.each([
     ['/tmq/budget/12/2', [Go.withUrl('/tmq/budget-overview', { replaceUrl: true })]],
     ['/tmq/micro/cards', []],
-  ])('takes the place of a deleted budget, which was at %s', async (page, ways) => {
-    await TestBed.inject(Router).navigateByUrl(page);
-    open();
-    const overlays = TestBed.inject(FakeOverlays);
-    const remove = async (isSure: boolean) => {
-      store.dispatch(BudgetOverviewActions.showBudgetOptions());
-      overlays.actionSheets.at(-1)!.choose('delete');
-      const count = overlays.alerts.length;
-      await vi.waitFor(() => expect(overlays.alerts.length).toBe(count + 1));
-      overlays.alerts.at(-1)!.answer(isSure);
-      await new Promise((resolve) => setTimeout(resolve));
-    };
-    await remove(false);
-    expect(pending('budgets/12')).toEqual([]);
-    await remove(true);
-    request('budgets/12').flush({}, refusal);
-    await settled();
-    expect(read(BudgetSelectors.selectActiveBudget)).toBeDefined();
-    await remove(true);
-    const deletion = request('budgets/12');
-    expect(deletion.request.method).toBe('DELETE');
-    deletion.flush('');
-    await settled();
-    expect(read(BudgetSelectors.selectActiveBudget)).toBeUndefined();
-    expect(actions.filter(({ type }) => type === Go.type)).toEqual(ways);
-  });
+  ])(
+    'opens after a budget was deleted only if the customer is still on the page of that budget: %s',
+    async (page, ways) => {
+      await TestBed.inject(Router).navigateByUrl(page);
+      open();
+      const overlays = TestBed.inject(FakeOverlays);
+      const remove = async (isSure: boolean) => {
+        store.dispatch(BudgetOverviewActions.showBudgetOptions());
+        overlays.actionSheets.at(-1)!.choose('delete');
+        const count = overlays.alerts.length;
+        await vi.waitFor(() => expect(overlays.alerts.length).toBe(count + 1));
+        overlays.alerts.at(-1)!.answer(isSure);
+        await new Promise((resolve) => setTimeout(resolve));
+      };
+      await remove(false);
+      expect(pending('budgets/12')).toEqual([]);
+      await remove(true);
+      request('budgets/12').flush({}, refusal);
+      await settled();
+      expect(read(BudgetSelectors.selectActiveBudget)).toBeDefined();
+      await remove(true);
+      const deletion = request('budgets/12');
+      expect(deletion.request.method).toBe('DELETE');
+      deletion.flush('');
+      await settled();
+      expect(read(BudgetSelectors.selectActiveBudget)).toBeUndefined();
+      expect(actions.filter(({ type }) => type === Go.type)).toEqual(ways);
+    },
+  );
 });

@@ -25,7 +25,7 @@ const patchTransactions = (state: BudgetState, change: Partial<BudgetTransaction
   transactionsState: { ...(state.transactionsState ?? initialBudgetTransactionsState), ...change },
 });
 
-/** The chosen month once more stands for all twelve again. */
+/** Returns the new selection. If the month is already selected, that is null for all twelve. */
 const toggle = (selected: number | null | undefined, month: number) => (selected === month ? null : month);
 
 function changeCategory(
@@ -41,7 +41,10 @@ function changeCategory(
   return { ...state, budgets };
 }
 
-/** Another category has another list; that of the same one stays until it has been read again. */
+/**
+ * Starts loading the transactions of the selected category. If it is the same category as before, its list stays until
+ * the answer comes.
+ */
 function startTransactions(state: BudgetState): BudgetState {
   const { selectedCategoryId } = state.categoriesState;
   const { transactionsState: held = initialBudgetTransactionsState } = state;
@@ -58,7 +61,7 @@ interface ReadOfCategory extends ReadPages {
   readonly budgetId: number;
   readonly categoryId: number;
 }
-/** Only what belongs to the budget and category on screen. */
+/** Ignores the answer if the page shows another budget or category by now. */
 function listTransactions(state: BudgetState, read: ReadOfCategory, list: typeof listFirst): BudgetState {
   const { transactionsState: held } = state;
   if (state.activeBudgetId !== read.budgetId || held?.categoryId !== read.categoryId) return state;
@@ -78,12 +81,13 @@ const reduceBudget = createReducer(
     activeBudgetId: budgetId,
     isLoadingBudget: true,
     hasBudgetFailed: state.activeBudgetId === budgetId && state.hasBudgetFailed,
-    // The transactions of another budget come from other accounts.
+    // Another budget may cover other accounts, so remove the transactions.
     transactionsState: state.activeBudgetId === budgetId ? state.transactionsState : undefined,
   })),
   on(BudgetActions.loadBudgetResponse, (before, { response, isLegacy }): BudgetState => {
     const state = { ...before, isLoadingBudget: false, hasBudgetFailed: false };
-    // The answer may not know yet what the customer has just changed; once the bank has taken that, it is read again.
+    // Ignores the answer while changes are being saved, because it may not have them yet. The budget is loaded again
+    // when they are saved.
     if (state.changesUnderWay > 0) return state;
     const others = state.legacyBudgetIds.filter((id) => id !== response.id);
     return {

@@ -2,7 +2,7 @@ import { createSelector } from '@ngrx/store';
 import { getTransactionsState } from '../../../accounts/contract';
 import type { Budget, BudgetAccount, BudgetOverviewEntry } from '../requests/contract';
 
-// The member `budget` of the transactions' state. Months are 1 to 12; null stands for all twelve.
+// The member `budget` of the transactions' state. Months are numbers from 1 to 12; null means all twelve.
 
 interface BudgetCategoriesState {
   readonly selectedCategoryId: number | null;
@@ -16,7 +16,7 @@ export interface BudgetTransactionsState {
   readonly categoryId: number | null;
   readonly transactionIds: readonly string[];
   readonly isLoadingTransactions: boolean;
-  /** So many pages are loaded. */
+  /** How many pages are loaded. */
   readonly currentPage: number;
   readonly hasMoreTransactions: boolean;
   readonly selectedMonth: number | null;
@@ -32,15 +32,15 @@ export interface BudgetOverviewState {
 }
 export interface BudgetState {
   readonly budgets: readonly Budget[];
-  /** Those that the bank keeps at its former addresses; their changes go there too. */
+  /** The ids of budgets that are still at the bank's old addresses. Their changes are sent there, too. */
   readonly legacyBudgetIds: readonly number[];
   readonly activeBudgetId: number | null;
   readonly isLoadingBudget: boolean;
-  /** The active one could not be read the last time. */
+  /** True if the shown budget could not be loaded the last time. */
   readonly hasBudgetFailed: boolean;
-  /** The bank has not answered them yet. */
+  /** The number of changes that the bank hasn't answered yet. */
   readonly changesUnderWay: number;
-  /** The chart shows single months in place of the total of twelve. */
+  /** True if the chart shows single months instead of the total of twelve. */
   readonly isOnMonthlyOverviewChart: boolean;
   readonly selectedMonth: number | null;
   readonly overviewState: BudgetOverviewState;
@@ -87,6 +87,6 @@ export const getActiveBudget = createSelector(getBudgetState, ({ budgets, active
   budgets.find(({ id }) => id === activeBudgetId),
 );
 
-/** Names of parameters in the addresses of a budget's pages; that of the category itself is `CATEGORY_ID_PARAMETER`. */
+/** The route parameters of a budget's pages. The sub-category's parameter is `CATEGORY_ID_PARAMETER`. */
 export const BUDGET_ID_PARAMETER = 'budgetId';
 export const MAIN_CATEGORY_ID_PARAMETER = 'mainCategoryId';

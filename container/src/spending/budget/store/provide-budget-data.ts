@@ -7,8 +7,8 @@ import { BudgetTransactionsEffects } from '../transactions/budget-transactions.e
 import { budgetReducer } from './budget.reducer';
 
 /**
- * The store behind every page of budgets, for the route above them. `BudgetOverviewEffects` and `BudgetPlanEffects` come
- * with the pages that have the modals which they open.
+ * Adds the store of budgets. Use it in the route above their pages. Pages that have the modals of
+ * `BudgetOverviewEffects` and `BudgetPlanEffects` add these effects themselves.
  */
 export function provideBudgetData(): EnvironmentProviders {
   return makeEnvironmentProviders([

@@ -31,7 +31,7 @@ import { loadFigures } from '../../data';
 import { CategoryTransactionsComponent, CategoryTransactionsPageBase } from '../../overview';
 import { BudgetSharedComponentsModule } from '../shared/budget-shared-components.module';
 
-/** What a category of the budget really had, with the transactions behind it. */
+/** Shows what was really spent on a category of the budget, with the transactions. */
 @Component({
   selector: 'tmq-budget-category-transactions-page',
   imports: [

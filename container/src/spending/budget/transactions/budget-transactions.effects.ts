@@ -9,7 +9,7 @@ import type { Budget } from '../requests/contract';
 import { type BudgetState, getActiveBudget, getBudgetState } from '../store/contract';
 import { actualMonthsOf, BudgetTransactionsActions as Page } from './contract';
 
-/** The transactions behind one category of the budget. */
+/** Loads the transactions of one category of the budget. */
 @Injectable()
 export class BudgetTransactionsEffects {
   private readonly actions$ = inject(Actions);
@@ -19,7 +19,7 @@ export class BudgetTransactionsEffects {
     ofType(Page.navigatedToBudgetTransactions, Page.loadTransactionsRequest),
   );
 
-  /** They follow the budget, which tells of which accounts and months they are. */
+  /** Waits for the budget, because it has the accounts and months for the request. */
   readonly load$ = createEffect(() =>
     this.freshStart$.pipe(
       switchMap(() =>
@@ -63,7 +63,7 @@ export class BudgetTransactionsEffects {
     );
   }
 
-  /** Asks for the months that the page's chart shows. */
+  /** Loads the months that the page's chart shows. */
   private read({ id: budgetId, publicIds, categories }: Budget, categoryId: number, first: number, count: number) {
     const category = categories.find(({ id }) => id === categoryId);
     const months = category ? actualMonthsOf(category) : [];

@@ -14,16 +14,16 @@ import type { BudgetCategory, BudgetMonthItem } from '../requests/contract';
 import { getActiveBudget, getBudgetState, initialBudgetTransactionsState } from '../store/contract';
 
 const type = <T extends string>(name: T) => `[Micro/Budget/Transactions] ${name}` as const;
-const silent = { showNotification: false }; // the page itself shows the failure
+const silent = { showNotification: false }; // the page itself shows the error
 
 interface LoadedTransactions extends ReadPages {
-  /** What was asked for. */
+  /** The budget and the category of the request. */
   readonly budgetId: number;
   readonly categoryId: number;
 }
 
 export const BudgetTransactionsActions = {
-  /** Reads the transactions of the chosen category once more, as after a failure. */
+  /** Loads the transactions of the selected category again, for example after a failure. */
   loadTransactionsRequest: createAction(type('Budget Category Transactions Request')),
   /** The page of a category's transactions comes into view. */
   navigatedToBudgetTransactions: createAction(
@@ -36,7 +36,7 @@ export const BudgetTransactionsActions = {
     errorProps<{ error: unknown }>(),
     silent,
   ),
-  /** The next page; without an event when the customer tries a failed one again. */
+  /** Loads the next page. `event` is null if the customer retries a failed one. */
   loadOnDemandTransactionsRequest: createAction(
     type('Load On Demand Transactions Request'),
     props<{ event: LoadOnDemandHandle | null }>(),
@@ -50,7 +50,7 @@ export const BudgetTransactionsActions = {
     errorProps<{ error: unknown }>(),
     silent,
   ),
-  /** The chosen month once more stands for all twelve again. */
+  /** If the month is already selected, all twelve are shown again. */
   monthSelected: createAction(type('Budget Chart Month Selected'), props<{ month: number }>()),
 } as const;
 
@@ -61,7 +61,7 @@ interface BudgetTransactionsCategory {
   readonly amount: BudgetAmount;
 }
 
-/** Twelve months in a row, up to the first of the budget. */
+/** Returns the twelve months up to and including the first month of the budget. */
 export const actualMonthsOf = ({ spendItems, budgetItems }: BudgetCategory): readonly BudgetMonthItem[] => [
   ...spendItems.slice(1),
   ...budgetItems.slice(0, 1),
@@ -97,7 +97,7 @@ export const BudgetTransactionsSelectors = {
   selectBudgetState: getBudgetState,
   getBudgetStartDate: createSelector(getActiveBudget, (budget) => budget?.startDate),
   getCategoryId,
-  /** Without those that have moved to another category since. */
+  /** Leaves out transactions that were moved to another category meanwhile. */
   getTransactions: createSelector(
     getTransactionsPageState,
     getEntities,
@@ -111,11 +111,10 @@ export const BudgetTransactionsSelectors = {
   isLoadingBudget: createSelector(getBudgetState, ({ isLoadingBudget }) => isLoadingBudget),
   getCurrentPage: createSelector(getTransactionsPageState, ({ currentPage }) => currentPage),
   getHasMoreTransactions: createSelector(getTransactionsPageState, ({ hasMoreTransactions }) => hasMoreTransactions),
-  /** What is listed stays, also when it could not be read again. */
+  /** No error while transactions are listed: they stay if they can't be loaded again. */
   getTransactionsError: createSelector(getTransactionsPageState, (state) =>
     state.currentPage > 0 ? null : state.loadTransactionsError,
   ),
-  /** A further page could not be read; the transactions before it stay. */
   selectedMonth,
   selectBudgetCategory: createSelector(
     getCategory,

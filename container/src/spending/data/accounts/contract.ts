@@ -13,7 +13,7 @@ export const SpendingAccountsActions = {
   loadSpendingAccountsFailed: createErrorAction(
     '[Micro/Spending/Accounts] Load Spending Accounts Failed',
     errorProps<{ error: unknown }>(),
-    { showNotification: false }, // the picker says so
+    { showNotification: false }, // the picker itself shows the error
   ),
   accountPickerOpened: createAction('[Micro/Spending/Accounts] Account Picker Opened'),
   overviewAccountPickerOpened: createAction('[Micro/Spending/Accounts] Overview Account Picker Opened'),
@@ -28,7 +28,7 @@ export const SpendingAccountsActions = {
   saveSelectedAccountsFailed: createErrorAction(
     '[Micro/Spending/Accounts] Save Selected Accounts Failed',
     errorProps<{ error: unknown }>(),
-    { showNotification: false }, // the customer is told whether it was refused, or nobody knows
+    { showNotification: false }, // `ChangesService` already tells the customer that saving has failed
   ),
 } as const;
 
@@ -39,7 +39,7 @@ const getSpendingAccountState = createSelector(getSpendingState, ({ accountState
 const getSpendingAccounts = createSelector(getSpendingAccountState, ({ accounts }) => accounts);
 const getSelectedAccounts = createSelector(getSpendingAccounts, (accounts) => accounts.filter(isChosen));
 const getNumberOfSelectedAccounts = createSelector(getSelectedAccounts, ({ length }) => length);
-/** An account has all its parts, or it is left out in part. */
+/** If an account has parts, all of them must be selected. */
 const getIsAllAccountsSelected = createSelector(getSpendingAccounts, (accounts) =>
   accounts.every(({ selected, shadowAccounts }) =>
     shadowAccounts?.length ? shadowAccounts.every((part) => part.selected) : selected,
@@ -57,20 +57,22 @@ export const SpendingAccountsSelectors = {
   getSpendingAccountState,
   getSpendingAccountLoading,
   getSpendingAccounts,
-  /** For a picker, which takes no tick away: nothing until they are read, and saved. */
+  /**
+   * For the picker, which never clears a checkbox by itself. So it gets null until the accounts are loaded and saved.
+   */
   getOfferedAccounts: createSelector(getSpendingAccountLoading, getSpendingAccounts, (isLoading, accounts) =>
     isLoading ? null : accounts,
   ),
   getSpendingAccountError: createSelector(getSpendingAccountState, ({ accountsError }) => accountsError),
   getHasSelectedAccount: createSelector(getNumberOfSelectedAccounts, (chosen) => chosen > 0),
   getSelectedAccounts,
-  /** An account of which parts are chosen counts once. */
+  /** An account counts once, even if only some of its parts are selected. */
   getNumberOfSelectedAccounts,
   getAllAccountsSelected: createSelector(getSpendingAccountState, ({ allAccountsSelected }) => allAccountsSelected),
   categorizationConsentState,
   getCategorizationConsentError: createSelector(categorizationConsentState, (state) => state?.error),
   getIsAllAccountsSelected,
-  /** Key of the text; its parameter is the number of chosen accounts. */
+  /** The key of the button's text. The text's parameter is the number of selected accounts. */
   getAccountButtonText: createSelector(
     getSpendingAccounts,
     getIsAllAccountsSelected,

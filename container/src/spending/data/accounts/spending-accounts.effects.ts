@@ -16,7 +16,7 @@ const idsOf = ({ accountId, shadowAccounts = [] }: SpendingAccount) => [
   ...shadowAccounts.map(({ publicId }) => publicId),
 ];
 
-/** Which accounts count for spending. */
+/** Loads and saves which accounts are included in spending. */
 @Injectable()
 export class SpendingAccountsEffects {
   private readonly accounts = inject(SpendingAccountsService);
@@ -32,7 +32,7 @@ export class SpendingAccountsEffects {
       ofType(Accounts.loadSpendingAccountsRequest),
       switchMap(() =>
         this.accounts.getSpendingAccounts().pipe(
-          // The spending pages wait for it.
+          // The pages of spending wait for this answer.
           timeout(OPTIONAL_ANSWER_MS),
           map((accounts) => Accounts.loadSpendingAccountsResponse({ accounts })),
           catchError((error: unknown) => of(Accounts.loadSpendingAccountsFailed({ error }))),
@@ -45,7 +45,7 @@ export class SpendingAccountsEffects {
     () =>
       this.actions$.pipe(
         ofType(Accounts.accountPickerOpened, Accounts.overviewAccountPickerOpened),
-        // They may have been renamed since, or chosen elsewhere.
+        // Loads the accounts again, because they may have been renamed, or selected on another device.
         tap(() => this.store.dispatch(Accounts.loadSpendingAccountsRequest())),
         switchMap(
           () =>
@@ -81,7 +81,7 @@ export class SpendingAccountsEffects {
         );
         return outcome === 'done'
           ? [Accounts.saveSelectedAccountsResponse({ numberOfSelectedAccounts, allAccountsSelected })]
-          : // Where the answer got lost, only the bank knows which are chosen.
+          : // If the answer was lost, only the bank knows which accounts are selected.
             [Accounts.loadSpendingAccountsRequest(), Accounts.saveSelectedAccountsFailed({ error })];
       }),
       mergeMap((actions) => actions),

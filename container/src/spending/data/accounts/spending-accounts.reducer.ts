@@ -2,7 +2,7 @@ import { createReducer, on } from '@ngrx/store';
 import { initialSpendingState, type SpendingAccountState } from '../store/contract';
 import { SpendingAccountsActions as Accounts } from './contract';
 
-/** The bank answers a choice without repeating it. */
+/** Marks the saved accounts as selected, because the bank's answer doesn't repeat them. */
 function markSaved(state: SpendingAccountState): SpendingAccountState['accounts'] {
   const saved = new Set(state.accountIdsBeingSaved);
   return state.accounts.map((account) => ({

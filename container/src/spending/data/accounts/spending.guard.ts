@@ -7,7 +7,8 @@ import { RoutingFallbackService } from '../../../core';
 import { SpendingAccountsActions, SpendingAccountsSelectors as Selectors } from './contract';
 
 /**
- * Who has not consented to categories, or has chosen no account, is introduced to spending first; not who is not known to.
+ * Sends customers who have not consented to categories, or have chosen no account, to the introduction. If the consent
+ * or the accounts could not be loaded, it lets them through.
  */
 @Injectable({ providedIn: 'root' })
 export class SpendingGuard implements CanActivate {
@@ -15,7 +16,10 @@ export class SpendingGuard implements CanActivate {
   private readonly router = inject(Router);
   private readonly store = inject(Store);
   private readonly hasChosen = this.store.selectSignal(Selectors.getHasSelectedAccount);
-  /** The consent as a question has left it: if it is still so at the next entry, the answer is asked for anew. */
+  /**
+   * The state of the consent after the last request. If it is unchanged at the next visit, the answer was lost and the
+   * consent is loaded again.
+   */
   private asked: unknown;
 
   canActivate(): Observable<true | UrlTree> {
@@ -24,7 +28,8 @@ export class SpendingGuard implements CanActivate {
       this.store.select(Selectors.categorizationConsentState),
       this.store.select(Selectors.getSpendingAccountState),
     ]).pipe(
-      // A navigation may begin within an action; until that has ended the store knows nothing of what was just asked for.
+      // A navigation may begin while an action is being handled. The store knows of the new requests only after that
+      // action.
       subscribeOn(asapScheduler),
       filter(([, accounts]) => !accounts.isSavingAccountsLoading && (!accounts.isAccountsLoading || this.hasChosen())),
       filter(([consent]) => !!consent && (!consent.isLoading || !!consent.status?.isOptedIn)),
@@ -39,7 +44,7 @@ export class SpendingGuard implements CanActivate {
     return isKnown && !this.hasChosen();
   }
 
-  /** A known no may have become a yes on another device. */
+  /** Also loads the consent again if the customer had not consented: he may have done so on another device. */
   private loadWhatIsMissing(): void {
     const { isSavingAccountsLoading } = this.store.selectSignal(Selectors.getSpendingAccountState)();
     if (!isSavingAccountsLoading && !this.hasChosen())

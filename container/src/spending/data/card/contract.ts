@@ -12,10 +12,13 @@ export const SpendingCardActions = {
   cardClicked: createAction('[Micro/Spending/Card] Card Clicked', props<{ isMonthlyChart: boolean }>()),
 } as const;
 
-/** The front page comes into view. */
+/** The first page of spending comes into view. */
 export const SpendingInitActions = { initialize: createAction('[Micro/Spending/Init] Initialize') } as const;
 
-/** Two lines on one axis, as high as the sum that was spent; the current one ends today. */
+/**
+ * Two lines in one chart: what was spent up to each point of the current and the previous period. The current line ends
+ * today.
+ */
 export interface SpendingCardChart {
   readonly current: readonly number[];
   readonly previous: readonly number[];
@@ -26,7 +29,7 @@ const toChart = (current?: readonly number[], previous?: readonly number[]): Spe
   current: toHeights(current),
   previous: toHeights(previous),
 });
-/** Only the ends of the axis are named; a single point has the name of the end. */
+/** Only the first and the last point have a label. A single point has the last one. */
 const toLabels = (length: number, first: string, last = `${length}`) =>
   Array.from({ length }, (_, index) => (index === length - 1 ? last : index === 0 ? first : ''));
 
@@ -56,7 +59,7 @@ export const SpendingCardSelectors = {
     ),
   ),
   getLabelsForFirstAndLastDayOfCurrentMonth: createSelector(getSpendingCard, (card) =>
-    // This month may have more days than the last one.
+    // Uses the longer one of the two months.
     toLabels(Math.max(card.currentMonthDataPoints?.length ?? 0, card.previousMonthDataPoints?.length ?? 0), '1'),
   ),
 } as const;

@@ -12,6 +12,6 @@ export const spendingCardReducer = createReducer(
     isCardLoading: false,
   })),
   on(Card.loadSpendingCardFailed, (state, { error }): SpendingCardState => ({ ...state, error, isCardLoading: false })),
-  // The card told of other accounts.
+  // The card's data was for other accounts.
   on(SpendingAccountsActions.saveSelectedAccountsResponse, (state): SpendingCardState => ({ ...state, card: {} })),
 );

@@ -4,15 +4,15 @@ import { createErrorAction, errorProps } from '../../../core/contract';
 import type { MonthlyOverviewResponse, MonthValue, ReadPages, YearlyOverviewResponse } from '../requests/contract';
 import { getSpendingState, type SpendingFeedTransactionsState } from '../store/contract';
 
-const silent = { showNotification: false }; // the page itself shows the failure
+const silent = { showNotification: false }; // the page itself shows the error
 
-/** The page of one category's transactions, opened from the feed. */
+/** Actions of the page with one category's transactions, which is opened from the feed. */
 export const SpendingFeedTransactionsActions = {
   initialize: createAction(
     '[Micro/Spending/Feed/Transactions] Feed Transactions Initialize',
     props<{ categoryId: string; selectedMonth: MonthValue }>(),
   ),
-  /** The first page of the shown period; also tries again after a failure. */
+  /** Loads the first page of the shown period, also as a retry after a failure. */
   loadTransactionsRequest: createAction('[Micro/Spending/Feed/Transactions] Feed Transactions Request'),
   loadTransactionsResponse: createAction(
     '[Micro/Spending/Feed/Transactions] Feed Transactions Response',
@@ -36,7 +36,7 @@ export const SpendingFeedTransactionsActions = {
     props<{ selectedMonth: MonthValue }>(),
   ),
   toggleOverviewChartClicked: createAction('[Micro/Spending/Feed/Transactions] Toggle Overview Chart Clicked'),
-  /** The chart of the shown view; also tries again after a failure. */
+  /** Loads the chart of the shown view, also as a retry after a failure. */
   loadChartData: createAction('[Micro/Spending/Feed/Transactions] Load Chart Data'),
   loadMonthlyChartResponse: createAction(
     '[Micro/Spending/Feed/Transactions] Monthly Chart Response',
@@ -47,7 +47,7 @@ export const SpendingFeedTransactionsActions = {
     errorProps<{ error: unknown }>(),
     silent,
   ),
-  /** The next page; without an event when the customer tries a failed one again. */
+  /** Loads the next page. `event` is null if the customer retries a failed one. */
   loadOnDemandTransactionsRequest: createAction(
     '[Micro/Spending/Feed/Transactions] Load On Demand Transactions Request',
     props<{ event: LoadOnDemandHandle | null }>(),
@@ -84,7 +84,7 @@ export const SpendingFeedTransactionsSelectors = {
   getIsOnMonthlyOverview: createSelector(getFeedTransactionsState, (state) => state.isOnMonthlyOverview),
   getSelectedMonth: createSelector(getFeedTransactionsState, ({ selectedMonth }) => selectedMonth),
   getSelectedYear: createSelector(getFeedTransactionsState, ({ selectedYear }) => selectedYear),
-  /** The oldest month first, ready for the chart's mapper; null until it has come. */
+  /** The oldest month first, as the chart's mapper needs it; null until it is loaded. */
   getMonthlyChartDataRaw: createSelector(
     getFeedTransactionsState,
     ({ monthlyChartData: data }) => data && { ...data, monthOverview: data.monthOverview.toReversed() },
@@ -94,12 +94,12 @@ export const SpendingFeedTransactionsSelectors = {
     getFeedTransactionsState,
     ({ isLoadingMonthlyChart, isLoadingYearlyChart }) => isLoadingMonthlyChart || isLoadingYearlyChart,
   ),
-  /** The chart that is shown could not be read. */
+  /** The error of the chart that is shown. */
   getChartError: createSelector(getFeedTransactionsState, (state) =>
     state.isOnMonthlyOverview ? state.loadMonthlyChartError : state.loadYearlyChartError,
   ),
   getHasLoadedCurrentChart: createSelector(getFeedTransactionsState, isChartHeld),
-  /** What was spent in the shown month or year; nothing when the bank tells of none. */
+  /** What was spent in the shown month or year; undefined if the bank sends no sum for it. */
   getCurrentTotalAmount: createSelector(getFeedTransactionsState, (state) => {
     const { selectedMonth, selectedYear } = state;
     const period = state.isOnMonthlyOverview
@@ -117,9 +117,10 @@ export const SpendingFeedTransactionsSelectors = {
   getIsLoadingTransactions: createSelector(getFeedTransactionsState, (state) => state.isLoadingTransactions),
   getTransactionsError: createSelector(getFeedTransactionsState, (state) => state.loadTransactionsError),
   getHasLoadedCurrentTransactions: createSelector(getFeedTransactionsState, ({ page }) => page > 0),
-  /** A further page could not be read; the transactions before it stay. */
   getHasMoreTransactions: createSelector(getFeedTransactionsState, (state) => state.hasMoreTransactions),
-  /** Only the bank knows which belong to a category of the feed: their own may be one below it, or none. */
+  /**
+   * Doesn't filter by category: a transaction of the feed's category may belong to a sub-category, or have no category.
+   */
   getTransactions: createSelector(getFeedTransactionsState, getEntities, ({ transactionIds }, entities) =>
     transactionIds.flatMap((id) => entities[id] ?? []),
   ),

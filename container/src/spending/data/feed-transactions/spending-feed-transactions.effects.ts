@@ -14,7 +14,7 @@ import { SpendingFeedService } from '../requests/spending-feed.service';
 import type { SpendingFeedTransactionsState } from '../store/contract';
 import { SpendingFeedTransactionsActions as Page, SpendingFeedTransactionsSelectors as Selectors } from './contract';
 
-/** The list begins anew, or ends. */
+/** Actions after which the list starts again or ends. */
 const freshStarts = [
   Page.initialize,
   Page.monthlyChartClicked,
@@ -34,7 +34,7 @@ export class SpendingFeedTransactionsEffects {
   private readonly router = inject(Router);
   private readonly state$ = inject(Store).select(Selectors.getFeedTransactionsState);
 
-  /** Both views at once, so that the customer changes between them without waiting. */
+  /** Loads the monthly and the yearly chart at once, so that the customer can switch between them without waiting. */
   readonly loadCharts$ = createEffect(() =>
     this.actions$.pipe(
       ofType(Page.initialize, Page.loadChartData, Page.feedTransactionsDisposed),

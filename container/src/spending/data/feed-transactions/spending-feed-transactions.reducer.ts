@@ -7,7 +7,7 @@ import { SpendingFeedTransactionsActions as Page } from './contract';
 type State = SpendingFeedTransactionsState;
 const initialState = initialSpendingState.feedTransactionsState;
 
-/** Nothing of the former period stays in the list. */
+/** Removes the transactions of the previous period from the list. */
 const startList = (state: State): State => ({
   ...state,
   transactionIds: [],
@@ -16,7 +16,7 @@ const startList = (state: State): State => ({
   isLoadingTransactions: true,
   loadTransactionsError: null,
 });
-/** A chart that is there stays while it is read again. */
+/** A chart that is already loaded stays while it is loaded again. */
 const startCharts = (state: State): State => ({
   ...state,
   isLoadingMonthlyChart: !state.monthlyChartData,
@@ -30,7 +30,7 @@ export const spendingFeedTransactionsReducer = createReducer(
   on(Page.initialize, (state, { categoryId, selectedMonth }) => {
     const { monthIndex, year } = selectedMonth;
     const { openedMonth } = state;
-    // The customer comes back to it, as from a transaction's details.
+    // The customer comes back to the same page, for example from a transaction's details.
     if (state.categoryId === categoryId && openedMonth?.monthIndex === monthIndex && openedMonth.year === year)
       return startCharts({ ...state, isLoadingTransactions: state.page === 0 });
     const opened = { ...initialState, categoryId, openedMonth: selectedMonth, selectedMonth, selectedYear: year };

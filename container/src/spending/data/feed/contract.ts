@@ -6,29 +6,29 @@ import { createErrorAction, errorProps } from '../../../core/contract';
 import type { SpendingCategoryGroup, SpendingCategoryMonth, SpendingFeed } from '../requests/contract';
 import { getSpendingState } from '../store/contract';
 
-/** A category's transactions of one month, as a row shows them. */
+/** The transactions of one category in one month, shown in one row. */
 export interface SpendingFeedGroup extends SpendingCategoryGroup {
-  /** The month of the section: "00" is the newest. */
+  /** The section of the month: "00" is the newest month. */
   readonly sectionId: string;
   readonly categoryIcon?: string;
   readonly categoryName?: string;
 }
 export interface SpendingFeedMonth extends SpendingCategoryMonth {
-  /** Place in the bank's answer: "0" is the newest. */
+  /** The position in the bank's answer: "0" is the newest month. */
   readonly id: string;
   readonly categoryGroups: readonly SpendingFeedGroup[];
 }
 export interface SpendingFeedVM {
   /** The oldest first, as in the chart. */
   readonly categoryMonths: readonly SpendingFeedMonth[];
-  /** Groups of the month that was picked in the chart, or else of all months. */
+  /** The rows of the month that is selected in the chart, or of all months. */
   readonly allCategoryGroups: readonly SpendingFeedGroup[];
   readonly numberOfUncertainCategories?: number;
 }
 
-/** What the customer changed on a page of spending. */
+/** A change of categories on a page of spending. */
 export interface CategoryChange {
-  /** Nothing when several categories were confirmed at once. */
+  /** Undefined if several categories were confirmed at once. */
   readonly categoryId?: string;
   readonly transactionIds: readonly string[];
   readonly isConfirm: boolean;
@@ -44,21 +44,21 @@ export const SpendingFeedActions = {
   loadSpendingFeedFailed: createErrorAction(
     '[Micro/Spending/Feed] Load Spending Feed Failed',
     errorProps<{ error: unknown }>(),
-    { showNotification: false }, // the page itself shows the failure
+    { showNotification: false }, // the page itself shows the error
   ),
   navigateToSpendingFeedTransactions: createAction(
     '[Micro/Spending/Feed] Go To Spending Feed Category Group Transactions',
     props<{ categoryGroup: SpendingFeedGroup }>(),
   ),
   feedResumeClicked: createAction('[Micro/Spending/Feed] Feed Resume Clicked'),
-  /** Null takes the pick back. */
+  /** Null selects all months again. */
   chartMonthSelected: createAction(
     '[Micro/Spending/Feed] Month Selected In Chart',
     props<{ selectedMonth: number | null }>(),
   ),
 } as const;
 
-/** The id of a section is its month's place in the bank's answer. */
+/** Returns the id of a month's section. `id` is the month's position in the bank's answer. */
 export const toSectionId = (id: string | number): string => `${id}`.padStart(2, '0');
 
 const getSpendingFeedState = createSelector(getSpendingState, ({ feedState }) => feedState);
@@ -128,12 +128,12 @@ export const SpendingFeedSelectors = {
       numberOfUncertainCategories,
     }),
   ),
-  /** The sum of all months, whichever is picked; nothing while one of them is unknown. */
+  /** The sum of all months, even if one of them is selected. Undefined if a month is unknown. */
   getIncomeExpensesSum: createSelector(getSpendingFeedState, ({ categoryMonths, isIncomplete }) =>
     isIncomplete ? undefined : sumAmounts(categoryMonths.map(({ monthlyAmount }) => monthlyAmount.amount)),
   ),
   getChartData: createSelector(getSpendingCategoryMonths, (months) => [...months]),
-  /** The lines of each month's label; the first and the twelfth tell the year. */
+  /** The lines of each month's label. The first and the twelfth month also have the year. */
   getChartLabels: (locale: string) =>
     createSelector(getSpendingCategoryMonths, (months) =>
       months.map(({ year, monthIndex }, index) => {

@@ -19,7 +19,7 @@ export const spendingFeedReducer = createReducer(
     isLoadingFeed: false,
     loadFeedError: error,
   })),
-  // What the other accounts have spent is no answer for these.
+  // The data was for other accounts.
   on(SpendingAccountsActions.saveSelectedAccountsResponse, () => initialSpendingState.feedState),
   on(Feed.chartMonthSelected, (state, { selectedMonth }): SpendingFeedState => ({ ...state, selectedMonth })),
 );

@@ -19,7 +19,7 @@ const round = (value: number) => Math.round(value * 100) / 100;
 const valueOf = ({ query }: MockRequestInfo, name: string) => query.get(name)?.[0] ?? '';
 const today = () => toIsoDay(new Date());
 
-/** The last months, the newest first, each with its beginning of a day: "2026-05". */
+/** The last months, the newest first. `key` is the beginning of the month's days: "2026-05". */
 function lastMonths() {
   const [year, month] = today().split('-').map(Number);
   return Array.from({ length: MONTHS }, (_, age) => {
@@ -100,7 +100,7 @@ export function readFeed(info: MockRequestInfo): CreatedMockResponse {
   return { body: { categoryMonths, numberOfUncertainCategories: new Set(uncertain).size } };
 }
 
-/** Gives the transactions of one category and period, page by page. */
+/** Returns the transactions of one category and period, page by page. */
 export function readTransactions(info: MockRequestInfo): CreatedMockResponse {
   const page = Number(valueOf(info, 'page'));
   const [categoryId, from, to] = ['categoryid', 'periodfrom', 'periodto'].map((name) => valueOf(info, name));
@@ -117,7 +117,7 @@ export function readTransactions(info: MockRequestInfo): CreatedMockResponse {
 
 // --- Card ------------------------------------------------------------------------------------------------------------
 
-/** The sum so far at the end of each part of a period. */
+/** Returns the running sum at the end of each part, which is a day or a month. */
 function runningSums(transactions: readonly TransactionEntity[], parts: readonly string[]): number[] {
   const byPart = group(transactions, (each) => dayOf(each).slice(0, parts[0].length));
   let sum = 0;
@@ -162,11 +162,11 @@ export function readCard(info: MockRequestInfo): CreatedMockResponse {
 
 const ofYear = (transactions: readonly TransactionEntity[], year: number) =>
   transactions.filter((each) => dayOf(each).startsWith(`${year}`));
-/** Keeps those of a year until the day and month of today. */
+/** Returns the transactions of a year up to today's day and month. */
 const untilThisDay = (transactions: readonly TransactionEntity[], year: number) =>
   ofYear(transactions, year).filter((each) => dayOf(each).slice(5) <= today().slice(5));
 
-/** A main category stands for all below it. */
+/** A main category includes its sub-categories. */
 function chartedTransactions(info: MockRequestInfo): TransactionEntity[] {
   const id = valueOf(info, 'categoryid');
   return spendingOf(info).filter((each) => !id || categoryOf(each) === id || mainCategoryOf(categoryOf(each)) === id);
@@ -181,7 +181,7 @@ export function readMonthlyChart(info: MockRequestInfo): CreatedMockResponse {
     lastYearTotal: sumOf(byMonth.get(`${year - 1}${key.slice(4)}`) ?? []),
     hasTransactions: byMonth.has(key),
   }));
-  // The current month is not over yet.
+  // The average leaves out the current month, because it isn't over yet.
   const whole = monthOverview.slice(1);
   return {
     body: { monthOverview, average: round(whole.reduce((sum, { total }) => sum + total, 0) / whole.length) },

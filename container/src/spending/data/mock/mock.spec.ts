@@ -73,7 +73,7 @@ function expectSameSums(): SpendingFeed {
   return feed;
 }
 
-it('gives one figure for a month, wherever it is shown, also after a change of category and of accounts', () => {
+it('shows the same sum for a month on all pages, also after a change of a category or of the accounts', () => {
   const [, { year, monthIndex, categoryGroups }] = expectSameSums().categoryMonths;
   const { categoryId } = categoryGroups![0];
   const month = `${year}-${`${monthIndex + 1}`.padStart(2, '0')}`;

@@ -9,20 +9,22 @@ export function offeredAccounts(info: MockRequestInfo) {
   return accountsOf(info).filter(({ publicId }) => ids.includes(publicId));
 }
 
-/** Ids of accounts and of parts of accounts; nothing until the customer has chosen. */
+/** The ids of the selected accounts and parts of accounts; undefined until the customer has selected some. */
 export const chosenAccounts = mockState((): { ids?: readonly string[] } => ({}));
 export const usualAccounts = (info?: object) => accountIdsOf(info, 'Lønkonto', 'Madkonto');
 
 const INCOME = '1';
-/** What goes to another account of the customer is not spent. */
+/** The categories of transfers between the customer's own accounts, which don't count as spending. */
 export const moved = ['1101', '1203'];
 export const mainCategoryOf = (id: string | undefined): string | undefined =>
   mockMainCategories.find((main) => main.subCategories?.some((sub) => sub.id === id))?.id;
 
-/** "2026-05-31"; all entries are booked at noon, so the day is the same everywhere. */
+/**
+ * Returns a day such as "2026-05-31". All transactions are booked at noon, so the day is the same in every time zone.
+ */
 export const dayOf = ({ date }: TransactionEntity): string => new Date(date.epoch).toISOString().slice(0, 10);
 
-/** Income and spending of accounts, or of parts of them, the newest first. */
+/** Returns the income and spending of accounts, or of parts of them, the newest first. */
 export function entriesOf(info: MockRequestInfo, ids: readonly string[]): TransactionEntity[] {
   return offeredAccounts(info)
     .filter(({ publicId, shadowAccounts }) =>
@@ -33,12 +35,12 @@ export function entriesOf(info: MockRequestInfo, ids: readonly string[]): Transa
     .sort((one, other) => other.date.epoch - one.date.epoch);
 }
 
-/** Everything that the chosen accounts have spent: what feed, charts and categories sum up. */
+/** Returns everything that was spent from the selected accounts. The feed, the charts and the categories add it up. */
 export const spendingOf = (info: MockRequestInfo): TransactionEntity[] =>
   entriesOf(info, chosenAccounts(info).ids ?? usualAccounts(info)).filter(
     ({ category }) => mainCategoryOf(category?.id) !== INCOME,
   );
 
-/** Sums up whole øre, so that nothing gets lost. */
+/** Adds up whole øre to avoid rounding errors. */
 export const sumOf = (transactions: readonly TransactionEntity[]): number =>
   transactions.reduce((øre, { amount }) => øre + Math.round(amount.amount * 100), 0) / 100;

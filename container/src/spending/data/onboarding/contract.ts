@@ -1,6 +1,6 @@
 import { createAction } from '@ngrx/store';
 
-/** The customer's way from the introduction by the consent and the accounts to the front page. */
+/** The steps of the introduction: the consent, the accounts, and then the first page of spending. */
 export const SpendingOptInActions = {
   onClickContinue: createAction('[Micro/Spending/OptIn] On Click Continue'),
   showCategorizationOptInModal: createAction('[Micro/Spending/OptIn] Show Categorization Opt In Modal'),

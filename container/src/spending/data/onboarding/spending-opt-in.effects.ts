@@ -13,7 +13,7 @@ import {
 import { RoutingFallbackService } from '../../../core';
 import { SpendingOptInActions as OptIn } from './contract';
 
-/** Leads a customer who is new to spending to its front page. */
+/** Opens the steps of the introduction for a new customer, and then the first page of spending. */
 @Injectable()
 export class SpendingOptInEffects {
   private readonly accountsModal = inject(ONBOARDING_SPENDING_ACCOUNTS_MODAL_TOKEN);

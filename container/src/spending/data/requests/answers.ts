@@ -17,11 +17,14 @@ import type {
   YearOverview,
 } from './contract';
 
-// What the app relies on in the bank's answers about spending.
+// This file checks the bank's answers about spending.
 
 type Part = NonNullable<SpendingAccount['shadowAccounts']>[number];
 const parts = whole(record<Part>({ publicId: id, balance: maybe(amount) }));
-/** The customer's choice is sent back whole: one that isn't understood would be left out from then on. */
+/**
+ * Fails if one account can't be read. The selection is saved as a whole, so an account that is missing here would be
+ * deselected.
+ */
 export const accounts = whole(
   record<SpendingAccount>({
     accountId: record<SpendingAccount['accountId']>({ publicId: id }),
@@ -31,10 +34,10 @@ export const accounts = whole(
   }),
 );
 
-/** One that isn't known keeps its place, as `NaN`. */
+/** An unknown number becomes `NaN`, so that it keeps its position in a list. */
 const figure: Read<number> = (value, place) => maybe(number)(value, place) ?? NaN;
 
-/** Goes without the rows that aren't understood, and says so: what the others lack isn't nothing. */
+/** Leaves out rows that can't be read, and sets `isIncomplete`: a missing row doesn't mean that nothing was spent. */
 function mayLackRows<T extends PartialList>(rows: keyof T, read: Read<T>): Read<T> {
   return (value, place) => {
     const known = read(value, place);
@@ -43,7 +46,7 @@ function mayLackRows<T extends PartialList>(rows: keyof T, read: Read<T>): Read<
   };
 }
 
-/** Each stands for its day or month, also one that isn't known. */
+/** Each point belongs to a day or a month, so unknown ones must stay in the list. */
 const points: Read<number[]> = (value, place) => maybe(whole(figure))(value, place) ?? [];
 export const card = record<SpendingCard>({
   currentMonthSum: maybe(number),

@@ -1,6 +1,6 @@
 import type { Amount, TransactionEntity } from '../../../accounts/contract';
 
-// What the bank tells of spending. What was spent is negative; a refund is positive.
+// The types of the bank's answers about spending. Spending is negative, a refund is positive.
 
 interface SpendingShadowAccount {
   readonly publicId: string;
@@ -8,7 +8,7 @@ interface SpendingShadowAccount {
   readonly balance?: Amount;
   readonly selected: boolean;
 }
-/** An account whose transactions can count; it counts when it, or a part of it, is `selected`. */
+/** An account that can be included in spending. It is included if it, or one of its parts, is `selected`. */
 export interface SpendingAccount {
   readonly accountId: { readonly publicId: string };
   readonly name: string;
@@ -19,9 +19,9 @@ export interface SpendingAccount {
   readonly shadowAccounts?: readonly SpendingShadowAccount[];
 }
 
-/** What the bank lists by month or year. */
+/** A list by month or year that may lack some rows. */
 export interface PartialList {
-  /** One of them could not be read: nobody knows the sum of all, nor whether a month without a row had any spending. */
+  /** True if a row could not be read. Then the total is unknown, and a missing month may have had spending. */
   readonly isIncomplete?: boolean;
 }
 
@@ -34,14 +34,14 @@ export interface MonthValue {
 export interface YearOverview {
   readonly year: number;
   readonly total: number;
-  /** The part of `total` that was spent by this day of the year. */
+  /** The part of `total` that was spent up to today's day and month. */
   readonly spendLastYearUntilCurrentDate?: number;
-  /** Below 0 when more was spent than in the year before. */
+  /** Negative if more was spent than in the year before. */
   readonly differenceFromLastYear?: number;
   readonly hasTransactions: boolean;
 }
 export interface YearlyOverviewResponse extends PartialList {
-  /** The years stand in the order of the chart. */
+  /** In the order of the chart. */
   readonly yearlyOverview: readonly YearOverview[];
 }
 export interface MonthOverview extends MonthValue {
@@ -51,11 +51,11 @@ export interface MonthOverview extends MonthValue {
   readonly hasTransactions: boolean;
 }
 export interface MonthlyOverviewResponse extends PartialList {
-  /** The newest month first; charts show them the other way round. */
+  /** The newest month first; charts reverse the order. */
   readonly monthOverview: readonly MonthOverview[];
   readonly average?: number;
 }
-/** Whose charts are asked for: one category's, or those of all spending. */
+/** The category whose chart is requested; undefined for all spending. */
 export interface SpendingChartRequest {
   readonly categoryId?: string;
 }
@@ -79,18 +79,18 @@ export interface SpendingTransactionsPage {
   readonly transactions: readonly TransactionEntity[];
   readonly hasMoreTransactions: boolean;
 }
-/** One or several in a row. */
+/** The result of loading one or several pages. */
 export interface ReadPages extends SpendingTransactionsPage {
-  /** The page to ask for next. */
+  /** The next page to load. */
   readonly page: number;
 }
 
 export interface SpendingCategoryGroup {
-  /** "" for what has none. */
+  /** "" for transactions without a category. */
   readonly categoryId: string;
   readonly categoryAmount: Amount;
   readonly numberOfTransactions: number;
-  /** The bank is not sure of the category of one of them. */
+  /** True if at least one of these transactions has an uncertain category. */
   readonly isUncertain?: boolean;
 }
 export interface SpendingCategoryMonth extends MonthValue {
@@ -103,17 +103,17 @@ export interface SpendingFeed extends PartialList {
   readonly numberOfUncertainCategories?: number;
 }
 
-/** What was spent this month and this year, beside the same time before. */
+/** What was spent this month and this year, compared with the month and the year before. */
 export interface SpendingCard {
   readonly currentMonthSum?: number;
   readonly currentYearSum?: number;
-  /** Per cent; above 0 when more was spent than in the same part of the month before. */
+  /** In percent; positive if more was spent than in the same part of the month before. */
   readonly monthlyPercentageDifference?: number;
   readonly yearlyPercentageDifference?: number;
-  /** The sum so far at the end of each day; of the current month until today. */
+  /** What was spent up to the end of each day. The current month ends today. */
   readonly currentMonthDataPoints?: readonly number[];
   readonly previousMonthDataPoints?: readonly number[];
-  /** The sum so far at the end of each month; of the current year until today. */
+  /** What was spent up to the end of each month. The current year ends today. */
   readonly currentYearDataPoints?: readonly number[];
   readonly previousYearDataPoints?: readonly number[];
 }

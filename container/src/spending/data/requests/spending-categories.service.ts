@@ -7,7 +7,7 @@ import { categories, transactionsPage } from './answers';
 import type { SpendingCategoriesResponse, SpendingTransactionsPage } from './contract';
 import { SpendingEndpoints } from './spending-endpoints';
 
-/** Days are "yyyy-MM-dd"; both count. */
+/** Periods include both their first and their last day, in the form "yyyy-MM-dd". */
 @Injectable({ providedIn: 'root' })
 export class SpendingCategoriesService {
   private readonly gateway = inject(TransactionsGateway);

@@ -19,7 +19,7 @@ export class SpendingChartService {
   }
 }
 
-/** The feed also has categories of income, and those that the bank is not sure of. */
+/** Loads the charts of the feed, which also include income and uncertain categories. */
 @Injectable({ providedIn: 'root' })
 export class SpendingFeedChartService {
   private readonly gateway = inject(TransactionsGateway);

@@ -21,7 +21,10 @@ const transactions =
   (page: number, categoryId: string, periodFrom: string, periodTo: string): Endpoint =>
     entry(name, { page, categoryid: categoryId, periodfrom: periodFrom, periodto: periodTo });
 
-/** Every address of spending but those of its accounts and its consent, and the patterns by which mock mode knows it. */
+/**
+ * All addresses for spending, except those for accounts and the consent, with the patterns that mock mode uses to
+ * recognize them.
+ */
 export const SpendingEndpoints = {
   monthlyGraphData: { getEndpoint: graph('monthly'), urlPatternRegExs: `${path}/graph/monthly(\\?|$)` },
   yearlyGraphData: { getEndpoint: graph('yearly'), urlPatternRegExs: `${path}/graph/yearly(\\?|$)` },

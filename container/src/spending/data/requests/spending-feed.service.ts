@@ -16,7 +16,7 @@ export class SpendingFeedService {
     return this.gateway.get(SpendingEndpoints.feed.getEndpoint()).pipe(understand(feed));
   }
 
-  /** Nothing when the bank answers without a page. */
+  /** Returns undefined if the bank's answer is empty. */
   getFeedTransactions(
     page: number | undefined,
     categoryId: string,

@@ -16,10 +16,10 @@ import { KitChart } from '@tx-q7700/kit/charts';
 import type { ChartData, ChartOptions } from 'chart.js';
 import type { SpendingCardChart } from '../../data/contract';
 
-/** A single point makes no line. */
+/** A single point has no line, so draw it as a dot. */
 const dot = (points: readonly number[]) => (points.filter(Number.isFinite).length === 1 ? { pointRadius: 3 } : {});
 
-/** How the spending of a month or a year grows, beside that of the one before. */
+/** Shows how the spending of a month or a year adds up, compared with the period before. */
 @Component({
   selector: 'tmq-spending-chart',
   imports: [FormatNumberPipe, KitBalance, KitChart, TranslatePipe],
@@ -85,7 +85,7 @@ export class SpendingChartComponent {
   readonly chartData = input.required<SpendingCardChart>();
   readonly currentAmount = input<number>();
   readonly chartLabels = input.required<readonly string[]>();
-  /** Days of a month, not months of a year. */
+  /** True if the points are the days of a month, false if they are parts of a year. */
   readonly isMonthlyChart = input(false, { transform: booleanAttribute });
 
   protected readonly isMore = computed(() => (this.percentageDifference() ?? 0) > 0);
@@ -104,10 +104,10 @@ export class SpendingChartComponent {
         ]
     ).map((key) => this.translate.instant(key)),
   );
-  /** The name stands in the middle of a sentence. */
+  /** In lower case, because it is used in the middle of a sentence. */
   protected readonly period = computed(() => this.names()[1].toLowerCase());
   protected readonly data = computed(() => this.toChartData(this.chartLabels()));
-  /** The axis names its ends alone; read aloud, each point has a name. */
+  /** For screen readers every point has a name; the visible axis has only names for its ends. */
   protected readonly readableData = computed(() =>
     this.toChartData(
       this.chartLabels().map((_, index) =>
@@ -122,7 +122,7 @@ export class SpendingChartComponent {
   };
   protected readonly format = (value: number) => this.numbers.formatNumber(value);
 
-  /** The points span the year, whether there is one for each month or for each week. */
+  /** Returns the month of a point. A year has one point for each month or for each week. */
   private monthOf(index: number, count: number): string {
     return formatDate(new Date(2001, 0, 1 + (365 * (index + 0.5)) / count), 'LLLL', this.locale);
   }

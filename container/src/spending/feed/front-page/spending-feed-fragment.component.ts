@@ -7,7 +7,7 @@ import type { Observable } from 'rxjs';
 import type { MonthValue, SpendingFeedGroup } from '../../data/contract';
 import { SpendingCategoryItemComponent } from '../../overview';
 
-/** The newest month's largest categories, and the way to all months. */
+/** Shows the largest categories of the newest month, with a button for all months. */
 @Component({
   selector: 'tmq-spending-feed-fragment',
   imports: [AsyncPipe, KitButton, KitCard, KitFlag, KitSectionHeader, SpendingCategoryItemComponent, TranslatePipe],

@@ -20,7 +20,7 @@ import {
 import { SpendingFeedFragmentComponent } from './spending-feed-fragment.component';
 import { SpendingGraphCardComponent } from './spending-graph-card.component';
 
-/** Where the customer begins to see what was spent: the time as a whole, and the newest categories. */
+/** The first page of spending: a chart of the year or the month, and the newest categories. */
 @Component({
   selector: 'tmq-spending-frontpage',
   imports: [
@@ -37,7 +37,7 @@ import { SpendingGraphCardComponent } from './spending-graph-card.component';
     TranslatePipe,
   ],
   templateUrl: './spending-frontpage.component.html',
-  // As high as what comes, and below the name of the month.
+  // These placeholders are as high as the content that replaces them. The second one leaves space for the month's name.
   styles: `
     .coming-sum {
       min-height: 30.875rem;
@@ -77,7 +77,7 @@ export class SpendingFrontpageComponent {
   protected readonly figures = loadFigures(() => this.visits.next());
   protected readonly isCardKnown = computed(() => !!this.knownCard().currentMonthDataPoints);
   protected readonly hasCardFailed = computed(() => !!this.cardError());
-  /** Nobody knows what an amount was spent on while its category has no name. */
+  /** The amounts can't be shown without the names of their categories. */
   protected readonly isFeedKnown = computed(() => this.figures.names() === 'known' && this.months().length > 0);
   protected readonly hasFeedFailed = computed(() => this.figures.names() === 'missing' || !!this.feedError());
   protected readonly isReading = computed(
@@ -88,7 +88,7 @@ export class SpendingFrontpageComponent {
   );
 
   constructor() {
-    // The page stands at once, also on a slow line; whoever is new to spending goes on to its introduction.
+    // Shows the page at once, even on a slow connection. New customers are then sent to the introduction.
     const [guard, presses, router] = [inject(SpendingGuard), inject(PressService), inject(Router)];
     this.visits
       .pipe(

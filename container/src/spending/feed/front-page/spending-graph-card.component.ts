@@ -6,7 +6,7 @@ import type { Observable } from 'rxjs';
 import type { SpendingCardChart } from '../../data/contract';
 import { SpendingChartComponent } from './spending-chart.component';
 
-/** This year's spending beside that of the last one, or the same by month. */
+/** Shows the spending of this year or this month, compared with the one before. */
 @Component({
   selector: 'tmq-spending-graph-card',
   imports: [AsyncPipe, KitButton, KitCard, KitSegments, SpendingChartComponent, TranslatePipe],
@@ -42,7 +42,7 @@ import { SpendingChartComponent } from './spending-chart.component';
             (click)="onCardClicked()"
           />
         }
-        <!-- The chart itself can only be pressed by who sees it. -->
+        <!-- For customers who can't press the chart, such as those with a screen reader. -->
         <button kitButton attentionLevel="3" (click)="onCardClicked()">
           {{ 'micro.transactions.spending.frontpage.card.open' | translate }}
         </button>
@@ -77,7 +77,7 @@ export class SpendingGraphCardComponent {
   readonly currentMonthAmount$ = input.required<Observable<number | undefined>>();
   readonly monthPercentageDifference$ = input.required<Observable<number | undefined>>();
   readonly currentMonthLabels$ = input.required<Observable<readonly string[]>>();
-  /** Whether the month was shown. */
+  /** Emits true if the month was shown, false for the year. */
   readonly chartClicked = output<boolean>();
 
   protected readonly noData: SpendingCardChart = { current: [], previous: [] };

@@ -9,7 +9,7 @@ import { SpendingFeedActions, type SpendingFeedGroup, type SpendingFeedVM } from
 import { SpendingCategoryItemComponent } from '../../overview';
 import { SpendingFeedSectionHeaderComponent } from './spending-feed-section-header.component';
 
-/** The categories of each month, the newest month first. */
+/** Lists the categories of each month, the newest month first. */
 @Component({
   selector: 'tmq-spending-categories-feed',
   imports: [
@@ -72,7 +72,7 @@ export class SpendingCategoriesFeedComponent {
   readonly categoryFeed$ = input.required<Observable<SpendingFeedVM>>();
   readonly isLoadingFeed$ = input.required<Observable<boolean>>();
 
-  /** Few at a time: a year has hundreds of rows. */
+  /** How many months are rendered. A year has hundreds of rows, so more are added as the customer scrolls. */
   protected readonly shownMonths = signal(2);
 
   protected monthsOf({ allCategoryGroups }: SpendingFeedVM) {

@@ -4,7 +4,10 @@ import { themeValue } from '@tx-q7700/kit';
 import type { SpendingFeedMonth } from '../../data/contract';
 import { type SpendingBars, SpendingBarsComponent } from '../../overview';
 
-/** What was spent in each month of the feed. The customer picks one; the same again takes the pick back. */
+/**
+ * A bar chart of what was spent in each month. Pressing a bar selects its month, and pressing it again selects all
+ * months.
+ */
 @Component({
   selector: 'tmq-spending-feed-graph',
   imports: [SpendingBarsComponent, TranslatePipe],
@@ -23,16 +26,16 @@ export class SpendingFeedGraphComponent {
 
   /** The oldest first. */
   readonly chartData = input.required<readonly SpendingFeedMonth[]>();
-  /** The lines below each bar. */
+  /** The lines of the label below each bar. */
   readonly chartLabels = input.required<readonly (readonly string[])[]>();
-  /** Place of the marked bar. */
+  /** The index of the selected bar. */
   readonly pickedMonth = input<number | null>(null);
   readonly selectedMonth = output<number | null>();
 
   protected readonly bars = computed((): SpendingBars => {
     const totals = this.chartData().map(({ monthlyAmount }) => monthlyAmount.amount);
     const highest = Math.max(0, ...totals.map((total) => -total));
-    // Each month has a bar to press.
+    // Even a month without spending has a small bar, so that it can be pressed.
     const lowest = 0.01 * (highest || 1);
     return {
       labels: this.chartLabels(),

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe, formatMonth } from '@tx-q7700/corvelle-sdk';
 import { type SpendingFeedMonth, toSectionId } from '../../data/contract';
 
-/** A month with its total, above its categories. */
+/** The heading of a month, with the month's total. */
 @Component({
   selector: 'tmq-spending-feed-section-header',
   imports: [AmountPipe, TranslatePipe],
@@ -35,7 +35,7 @@ import { type SpendingFeedMonth, toSectionId } from '../../data/contract';
 export class SpendingFeedSectionHeaderComponent {
   private readonly locale = inject(LOCALE_ID);
 
-  /** The section of the month that was picked: "00" is the newest. */
+  /** The id of the month's section: "00" is the newest month. */
   readonly selectedMonthId = input<string>();
   readonly categoryMonths = input<readonly SpendingFeedMonth[]>();
 

@@ -9,7 +9,7 @@ import { SpendingFeedActions as Actions, SpendingFeedSelectors as Selectors } fr
 import { SpendingCategoriesFeedComponent } from './spending-categories-feed.component';
 import { SpendingFeedGraphComponent } from './spending-feed-graph.component';
 
-/** What was spent month by month, and on what. */
+/** The page with what was spent in each month, by category. */
 @Component({
   selector: 'tmq-spending-feed',
   imports: [
@@ -95,7 +95,7 @@ export class SpendingFeedComponent {
     () => this.figures.names() === 'loading' || (this.isLoadingFeed() && this.months().length === 0),
   );
   protected readonly isLoading$ = toObservable(this.isLoading);
-  /** Nothing known is not the same as nothing spent. */
+  /** Shows an error instead of an empty list: the spending is unknown, not zero. */
   protected readonly hasFailed = computed(() => !this.isLoading() && !!this.error());
 
   protected pick(selectedMonth: number | null): void {

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { CategoryOptInModalComponent } from '../../../accounts';
 
-/** Asks for the consent to categories before the customer sees what was spent; closes with true for yes. */
+/** Asks a new customer for the consent to categories; closes with true if he agrees. */
 @Component({
   selector: 'tmq-categorization-opt-in-modal',
   imports: [CategoryOptInModalComponent],

@@ -4,7 +4,7 @@ import { ModalRef } from '@tx-q7700/kit';
 import { AccountsPickerComponent } from '../../../accounts';
 import { SpendingAccountsActions as Actions, SpendingAccountsSelectors as Selectors } from '../../data/contract';
 
-/** A new customer chooses the accounts whose spending counts; they are being saved when it closes. */
+/** Lets a new customer choose the accounts that are included in spending, and saves them. */
 @Component({
   selector: 'tmq-spending-accounts-modal',
   imports: [AccountsPickerComponent],
@@ -21,7 +21,7 @@ export class SpendingAccountsModalComponent {
   constructor() {
     this.store.dispatch(Actions.loadSpendingAccountsRequest());
     const modal = inject<ModalRef<readonly string[]>>(ModalRef);
-    // Before whoever opened it goes on to the front page, which waits for the answer.
+    // Starts saving before the first page of spending opens, because that page waits until it is done.
     void modal.willClose.then((selectedAccountIds) => {
       if (selectedAccountIds) this.store.dispatch(Actions.saveSelectedAccountsRequest({ selectedAccountIds }));
     });

@@ -9,7 +9,7 @@ import { CategorizationConsentActions } from '../../../accounts/contract';
 import { RoutingFallbackService } from '../../../core';
 import { SpendingAccountsSelectors, SpendingOptInActions } from '../../data/contract';
 
-/** Tells a new customer what spending shows, and starts the way there. */
+/** Explains spending to a new customer, and starts the introduction. */
 @Component({
   selector: 'tmq-spending-onboarding',
   imports: [KitButton, KitEmptyState, KitPage, KitPlaceholder, TimingDirective, TranslatePipe],
@@ -67,7 +67,7 @@ export class SpendingOnboardingComponent {
     this.store.dispatch(SpendingOptInActions.onClickContinue());
   }
 
-  /** The front page asks for what is missing, and leads back here as long as it can't open. */
+  /** Opens the first page of spending, which loads what is missing. If it still can't open, it comes back here. */
   protected tryAgain(): void {
     this.store.dispatch(CategorizationConsentActions.loadCategorizationConsentRequest());
     void this.router.navigateByUrl(`${this.base}/spending`, { replaceUrl: true });

@@ -12,7 +12,7 @@ import {
 } from '../../overview';
 import { isIncomeCategory, SpendingChartMapper } from '../../overview/contract';
 
-/** The transactions of a category that was opened from the feed, first those of its month. */
+/** Shows the transactions of a category that was opened from the feed. It begins with the month of the pressed row. */
 @Component({
   selector: 'tmq-spending-feed-transactions-page',
   imports: [SPENDING_TRANSACTIONS_PAGE_IMPORTS],

@@ -15,7 +15,7 @@ export class SpendingOverviewEffects {
     ),
   );
 
-  /** What the other accounts have spent is no answer for these. */
+  /** The data was for other accounts. */
   readonly clear$ = createEffect(() =>
     inject(Actions).pipe(
       ofType(SpendingAccountsActions.saveSelectedAccountsResponse),

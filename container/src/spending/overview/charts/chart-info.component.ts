@@ -3,7 +3,10 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { FormatNumberPipe, FormatNumberService } from '@tx-q7700/corvelle-sdk';
 import { KitButton } from '@tx-q7700/kit';
 
-/** Under a chart: what an average month has, or how a year compares with the one before; and the way to the other chart. */
+/**
+ * The text below a chart: the average of a month, or the difference between a year and the year before. Its button
+ * switches to the other chart.
+ */
 @Component({
   selector: 'tmq-chart-info',
   imports: [FormatNumberPipe, KitButton, TranslatePipe],
@@ -18,7 +21,7 @@ import { KitButton } from '@tx-q7700/kit';
         {{ difference.text | translate: difference }}
       }
     </p>
-    <!-- Drawn anew with the other chart: by its id it keeps the focus. -->
+    <!-- This button is created again with the other chart. Its id makes it keep the focus. -->
     <button id="change-chart" kitButton attentionLevel="3" size="sm" (click)="toggleOverviewChanged.emit()">
       {{
         (isOnMonthlyChart()
@@ -44,7 +47,10 @@ export class ChartInfoComponent {
 
   readonly isOnMonthlyChart = input(false);
   readonly monthlyAverage = input<number>();
-  /** The year's total less that of the year before. Spending is negative, so less than 0 means that more was spent. */
+  /**
+   * This year's total minus that of the year before. Spending is negative, so a negative difference means that more was
+   * spent.
+   */
   readonly differenceLastYear = input<number>();
   readonly isIncome = input<boolean>();
   readonly yearlyToggleTextKey = input('micro.transactions.spending-overview.show-yearly-chart-button');

@@ -1,37 +1,37 @@
 import { type Category, shortMonthLabel, TransactionCategoryType } from '../../../accounts/contract';
 import type { MonthlyOverviewResponse, YearlyOverviewResponse, YearOverview } from '../../data/contract';
 
-/** The bank may give the type of a main category only with its sub categories. */
+/** The bank may send the type of a main category only in its sub-categories. */
 export const isIncomeCategory = (category?: Category): boolean =>
   (category?.categoryType ?? category?.subCategories?.[0]?.categoryType) === TransactionCategoryType.Income;
 
 interface ChartView {
-  /** The chart is about income: its bars show what came in. Otherwise they show what was spent. */
+  /** True if the bars show income, false if they show spending. */
   readonly isIncome: boolean;
 }
-/** The text that names the bars. */
+/** Returns the key of the text that names the bars. */
 export const barsTextKey = ({ isIncome }: Partial<ChartView>): string =>
   isIncome
     ? 'micro.transactions.spending-overview.chart-legend-income'
     : 'micro.transactions.spending-overview.chart-legend-spending';
 
-/** Heights of the bars by year. */
+/** The heights of the bars by year. */
 export interface YearlyChartView extends ChartView {
   readonly categories: readonly string[];
-  /** `total` as the bank tells it: what was spent is negative. */
+  /** `total` has the bank's sign: spending is negative. */
   readonly data: readonly { readonly hasTransactions: boolean; readonly total: number }[];
   readonly maxValue: number;
-  /** Upper part of each bar: what was spent after this day of the year. */
+  /** The upper part of each bar: what was spent after today's day and month. */
   readonly yearsSpendData: readonly number[];
-  /** Lower part of each bar. */
+  /** The lower part of each bar: what was spent up to today's day and month. */
   readonly spendLastYearUntilCurrentDateData: readonly number[];
-  /** The bank tells what was spent by this day of the year; else each bar is one part. */
+  /** True if the bank sends what was spent up to today's day and month. Otherwise each bar has only one part. */
   readonly isSplit: boolean;
   readonly isAllDataBelowZero: boolean;
-  /** No bar is lower. */
+  /** The lowest height of a bar. */
   readonly lowerLimit: number;
 }
-/** Heights of the bars by month, each beside the same month a year before. */
+/** The heights of the bars by month, each next to the same month a year before. */
 export interface MonthlyChartView extends ChartView {
   readonly categories: readonly string[];
   /** January is 0. */
@@ -42,20 +42,20 @@ export interface MonthlyChartView extends ChartView {
     readonly value: number;
     readonly lastYear: number;
     readonly hasTransactions: boolean;
-    /** With the bank's own sign, like `lastYearTotal`. */
+    /** Has the bank's sign, like `lastYearTotal`: spending is negative. */
     readonly total: number;
     readonly lastYearTotal: number;
   }[];
   readonly average: number;
-  /** With the bank's own sign. */
+  /** Has the bank's sign: spending is negative. */
   readonly averageRaw?: number;
   readonly lowerLimit: number;
 }
 
-/** What a chart without any year shows. */
+/** The years that an empty chart shows. */
 const noYears = [2020, 2019, 2018].map((year) => ({ year, total: 0, spendLastYearUntilCurrentDate: 0 }));
 
-/** What isn't known has no height. */
+/** An unknown amount has the height 0. */
 const turn = (amount: number | undefined, invert: boolean) => (invert && amount ? -amount : amount || 0);
 /** No bar is lower than 1 % of the highest one. */
 const lowerLimitOf = (highest: number) => Math.abs(0.01 * (highest || 1));
@@ -73,7 +73,7 @@ export const SpendingChartMapper = {
     const lowerLimit = lowerLimitOf(maxValue);
     const bars = years.map(({ total, spendLastYearUntilCurrentDate }) => {
       const height = Math.max(turn(total, invert), lowerLimit);
-      // Where more came back later than was spent, the lower part is the whole bar.
+      // If more was refunded than spent after today's day and month, the lower part is the whole bar.
       const untilToday = Math.min(Math.max(turn(spendLastYearUntilCurrentDate ?? total, invert), 0), height);
       return { height, untilToday: height > lowerLimit ? untilToday : 0 };
     });
@@ -90,7 +90,7 @@ export const SpendingChartMapper = {
     };
   },
 
-  /** The oldest month comes first, as in the chart; an empty record while there are none. */
+  /** Returns the oldest month first, as in the chart. Returns an empty object if there is no data. */
   mapMonthlyChartDtoToVM(
     response: MonthlyOverviewResponse | null | undefined,
     locale: string,

@@ -24,9 +24,9 @@ export class MonthlyOverviewChartComponent {
   private readonly document = inject(DOCUMENT);
   private readonly translate = inject(TranslateService);
 
-  /** An empty record while there is none. */
+  /** An empty object if there is no data. */
   readonly data = input<Partial<MonthlyChartView>>();
-  /** An index alone means the last such month: a chart of more than twelve has some of them twice. */
+  /** A chart of more than twelve months has some months twice. A number alone means the last one with this index. */
   readonly selectedMonth = input<number | MonthValue>();
   readonly monthSelected = output<MonthValue>();
 
@@ -49,7 +49,7 @@ export class MonthlyOverviewChartComponent {
     const text = (name: string): string => this.translate.instant(name);
     return {
       labels: categories,
-      // In the order of the legends, so that nobody depends on the colours.
+      // In the order of the legend, so that the bars can be distinguished without their colours.
       series: [
         { color: themeValue(this.document, 'secondary'), heights: data.map(({ value }) => value) },
         { color: themeValue(this.document, 'medium'), heights: data.map(({ lastYear }) => lastYear) },

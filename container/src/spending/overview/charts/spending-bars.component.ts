@@ -5,20 +5,20 @@ import { barMarks, barShape, barTicks, KitChart } from '@tx-q7700/kit/charts';
 import type { ChartData, ChartOptions } from 'chart.js';
 
 export interface SpendingBars {
-  /** Names of the months or years; a name of several lines is a list. */
+  /** The names of the months or years. A name with several lines is an array. */
   readonly labels: readonly (string | readonly string[])[];
   readonly series: readonly { readonly color: string; readonly heights: readonly number[] }[];
   readonly isStacked: boolean;
-  /** What is read aloud: the sums themselves, as a bar has a least height. */
+  /** The real sums for screen readers, because small bars are higher than their sums. */
   readonly sums: readonly { readonly label: string; readonly values: readonly number[] }[];
-  /** Nothing was spent: the least height of a bar, which none exceeds. */
+  /** Set if nothing was spent: then all bars have this lowest height. */
   readonly onlyHeight?: number;
   readonly average?: number;
-  /** Place of the chosen one; -1 for none. */
+  /** The index of the selected bar; -1 for none. */
   readonly chosen: number;
 }
 
-/** Bars of spending by month or year, one of which is chosen. */
+/** A bar chart of spending by month or year, in which one bar can be selected. */
 @Component({
   selector: 'tmq-spending-bars',
   imports: [KitChart, KitLacking],
@@ -68,7 +68,7 @@ export class SpendingBarsComponent {
     const { labels, sums } = this.bars();
     return { labels: [...labels], datasets: sums.map(({ label, values }) => ({ label, data: [...values] })) };
   });
-  /** What nobody knows has a bar, too. */
+  /** The names of the months or years whose sum is unknown. They are listed, because they have small bars as well. */
   protected readonly lacking = computed(() => {
     const { labels, sums } = this.bars();
     return labels.flatMap((label, index) => (Number.isNaN(sums[0].values[index]) ? [label].flat().join(' ') : []));

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, DOCUMENT, inject, input } from '@angular/core';
 import { themeValue } from '@tx-q7700/kit';
 
-/** What a colour of a chart stands for. */
+/** Explains one colour of a chart. */
 @Component({
   selector: 'tmq-spending-chart-legend',
   template: `<i [style.background]="legendColor()"></i>{{ legendName() }}`,

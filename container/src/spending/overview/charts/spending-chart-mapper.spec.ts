@@ -21,7 +21,7 @@ const month = (monthIndex: number, total: number, lastYearTotal = 0) => ({
 });
 
 describe('the chart of the years', () => {
-  it('gives every bar a least height', () => {
+  it('gives every bar a lowest height', () => {
     const yearlyOverview = [year(-1000, -400), year(-5, -5), year(200, 100)];
     expect(SpendingChartMapper.mapYearlyChartDtoToVM({ yearlyOverview })).toMatchObject({
       maxValue: 1000,
@@ -36,13 +36,13 @@ describe('the chart of the years', () => {
   it.each([
     ['income until today', year(-1000, 400), 0, 1000],
     ['money back after today', year(-1000, -1200), 1000, 0],
-  ])('has parts that together are the bar: %s', (_, overview, lower, upper) => {
+  ])('splits each bar into two parts: %s', (_, overview, lower, upper) => {
     const view = SpendingChartMapper.mapYearlyChartDtoToVM({ yearlyOverview: [overview] });
     expect(view?.spendLastYearUntilCurrentDateData).toEqual([lower]);
     expect(view?.yearsSpendData).toEqual([upper]);
   });
 
-  it('stands empty without years, and is none without an answer', () => {
+  it('is empty without years, and undefined without an answer', () => {
     expect(SpendingChartMapper.mapYearlyChartDtoToVM({ yearlyOverview: [] })).toEqual({
       categories: ['2020', '2019', '2018'],
       data: [],
@@ -59,7 +59,7 @@ describe('the chart of the years', () => {
 });
 
 describe('the chart of the months', () => {
-  it('has each month beside that of the year before', () => {
+  it('has each month next to the same month a year before', () => {
     const monthOverview = [month(0, -300, -1000), month(4, 50, -2)];
     expect(SpendingChartMapper.mapMonthlyChartDtoToVM({ monthOverview, average: -125 }, 'da')).toMatchObject({
       categories: ['Jan', 'Maj'],
@@ -74,7 +74,7 @@ describe('the chart of the months', () => {
     });
   });
 
-  it('tells when nothing was spent', () => {
+  it('says if nothing was spent', () => {
     const income = SpendingChartMapper.mapMonthlyChartDtoToVM(
       { monthOverview: [month(0, 500, 200)], average: 1 },
       'da',

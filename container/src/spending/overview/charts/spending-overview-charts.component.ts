@@ -8,7 +8,7 @@ import { MonthlyOverviewChartComponent } from './monthly-overview-chart.componen
 import { SpendingChartLegendComponent } from './spending-chart-legend.component';
 import { YearlyOverviewChartComponent } from './yearly-overview-chart.component';
 
-/** The chart of the months or of the years, with which the customer chooses a period. */
+/** Shows the chart of the months or of the years, in which the customer selects a period. */
 @Component({
   selector: 'tmq-spending-overview-charts',
   imports: [

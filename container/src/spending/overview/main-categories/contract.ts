@@ -14,25 +14,25 @@ import {
 import { SpendingChartMapper } from '../charts/contract';
 import { findTotal, findYear, getLocale, isChartHeld, toCacheKey, toChartOrder, toFromTo } from '../periods.contract';
 
-/** A main category as its row shows it. */
+/** A main category with everything that its row shows. */
 export interface SpendingMainCategoryVM extends SpendingMainCategory {
   readonly categoryIcon?: string;
   readonly categoryName?: string;
-  /** In percent of what was spent on the first category. */
+  /** The amount in percent of the first category's amount. */
   readonly spendingPercentage: number;
   readonly showSpendingBar: boolean;
 }
 
 const type = <T extends string>(name: T) => `[Micro/SpendingOverview/MainCategories] ${name}` as const;
 
-/** The page of the main categories. Its failures are shown by the page itself. */
+/** Actions of the page with the main categories. The page itself shows the errors. */
 export const SpendingOverviewMainCategoriesActions = {
   /** The page comes into view. */
   initialize: createAction(type('Initialize')),
-  /** The page opens from the card of spending, which tells what it shows. */
+  /** The page was opened from the card of spending. `view` is what the card showed. */
   viewOpened: createAction(type('View Opened'), props<{ view: SpendingPeriodView }>()),
   loadSpendingCategoriesRequest: createAction(type('Load Spending Categories Request')),
-  /** The chart of the shown view. */
+  /** Loads the chart of the shown view. */
   loadChartData: createAction(type('Load Chart Data')),
   loadYearlyChartResponse: createAction(
     type('Load Yearly Category Graph Response'),
@@ -43,7 +43,7 @@ export const SpendingOverviewMainCategoriesActions = {
     type('Load Spending Response'),
     props<{
       spendingCategoriesResponse: SpendingCategoriesResponse;
-      /** Names the period that was asked for. */
+      /** The period of the request. */
       cacheKey: string;
     }>(),
   ),
@@ -58,7 +58,7 @@ export const SpendingOverviewMainCategoriesActions = {
   loadMonthlyChartFailed: createAction(type('Load Spending Monthly Chart Failed'), props<{ error: unknown }>()),
   monthlyChartClicked: createAction(type('Monthly Chart Clicked'), props<{ selectedMonth: MonthValue }>()),
   categoryClicked: createAction(type('Category Clicked'), props<{ categoryId: string }>()),
-  /** Nothing that the overview's pages hold is true: other accounts count. */
+  /** Other accounts were selected, so the data of all overview pages is removed. */
   clearCategoryData: createAction(type('Clear Category Data')),
 } as const;
 
@@ -89,7 +89,7 @@ export const SpendingOverviewMainCategoriesSelectors = {
     getMainCategoriesState,
     ({ isLoadingSpendingCategories }) => isLoadingSpendingCategories,
   ),
-  /** What the whole page waits for. */
+  /** True while anything is loading that the whole page needs. */
   getIsLoadingSpendingOverview: createSelector(
     SpendingAccountsSelectors.categorizationConsentState,
     getSpendingState,
@@ -134,7 +134,7 @@ export const SpendingOverviewMainCategoriesSelectors = {
   getMonthlyChartData: createSelector(getMonthlyChartDataRaw, getLocale, (response, locale) =>
     SpendingChartMapper.mapMonthlyChartDtoToVM(response, locale),
   ),
-  /** 0 when the bank tells of nothing. */
+  /** 0 if the bank sends no sum. Undefined if the chart is incomplete, because the sum is unknown then. */
   getCurrentTotalAmount: createSelector(getMainCategoriesState, getCharts, (view, charts) => {
     const chart = view.isOnMonthlyOverview ? charts.monthly : charts.yearly;
     return findTotal(view, charts) ?? (chart?.isIncomplete ? undefined : 0);

@@ -25,7 +25,10 @@ export class SpendingOverviewMainCategoriesEffects {
   private readonly store = inject(Store);
   private readonly cleared$ = this.actions$.pipe(ofType(Main.clearCategoryData));
 
-  /** The card has led here: its view stands in the address, and holds until the customer chooses another. */
+  /**
+   * True if the page was opened from the card of spending. Then the address says what to show, until the customer
+   * selects another period.
+   */
   private isFromCard = true;
 
   readonly openFromCard$ = createEffect(
@@ -69,7 +72,7 @@ export class SpendingOverviewMainCategoriesEffects {
     ),
   );
 
-  /** Two pages share the categories: the newest request wins. */
+  /** Two pages share these categories, so only the newest request counts. */
   readonly loadCategories$ = createEffect(() =>
     this.actions$.pipe(
       ofType(
@@ -109,7 +112,7 @@ export class SpendingOverviewMainCategoriesEffects {
   );
 }
 
-/** What the card showed: this month, or a year. */
+/** Reads from the address what the card showed: this month, or a year. */
 function toView(params: Readonly<Record<string, string | undefined>>): SpendingPeriodView {
   const selectedMonth = thisMonth();
   return {

@@ -54,7 +54,7 @@ export const mainCategoriesReducer = createReducer(
   on(Main.loadSpendingCategoriesFailed, (state, { error }) =>
     patch(state, { main: { isLoadingSpendingCategories: false, loadSpendingCategoriesError: error } }),
   ),
-  // The category opens with what the customer looks at.
+  // The page of the category opens with the same period.
   on(Main.categoryClicked, (state) => patch(state, { sub: viewOf(state.mainCategoriesState) })),
   on(Main.clearCategoryData, (state) =>
     patch(state, {

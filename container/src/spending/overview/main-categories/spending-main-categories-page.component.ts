@@ -11,7 +11,7 @@ import {
 import { createPeriod } from '../period';
 import { SpendingOverviewCommonModule } from '../spending-overview.modules';
 
-/** What the customer has spent in a month or a year, and on what. */
+/** Shows what the customer has spent in a month or a year, by main category. */
 @Component({
   selector: 'tmq-spending-main-categories-page',
   imports: [
@@ -26,7 +26,7 @@ import { SpendingOverviewCommonModule } from '../spending-overview.modules';
     TranslatePipe,
   ],
   templateUrl: './spending-main-categories-page.component.html',
-  // As high as the chart that comes.
+  // As high as the chart that replaces the placeholder.
   styles: `
     .coming {
       min-height: 20.75rem;
@@ -63,7 +63,7 @@ export class SpendingMainCategoriesPageComponent {
   protected readonly hasCharts = computed(
     () => !!this.yearlyChart()?.categories.length || !!this.monthlyChart().months?.length,
   );
-  /** Nothing is known of a chart that has not come yet. */
+  /** Undefined until the chart is loaded. */
   protected readonly total = computed(() => (this.hasLoadedChart() ? this.currentTotal() : undefined));
 
   protected onCategorySelected(categoryId: string): void {

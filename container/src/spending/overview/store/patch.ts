@@ -12,7 +12,9 @@ interface Changes {
   readonly transactions?: Partial<SpendingOverviewTransactionsState>;
 }
 
-/** The three pages hand their views to each other, so an action of one may change the state of all. */
+/**
+ * The three pages pass the shown period on to each other, so an action of one page may change the state of all three.
+ */
 export const patch = (state: SpendingOverviewState, { main, sub, transactions }: Changes): SpendingOverviewState => ({
   mainCategoriesState: main ? { ...state.mainCategoriesState, ...main } : state.mainCategoriesState,
   subCategoriesState: sub ? { ...state.subCategoriesState, ...sub } : state.subCategoriesState,

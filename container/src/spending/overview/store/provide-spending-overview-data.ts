@@ -8,7 +8,7 @@ import { SpendingOverviewSubCategoriesEffects } from '../sub-categories/sub-cate
 import { SpendingOverviewTransactionsEffects } from '../transactions/transactions.effects';
 import { spendingOverviewReducer } from './spending-overview.reducer';
 
-/** The store behind the pages of the overview, with that of spending itself, for the route above them. */
+/** Adds the stores of the overview and of spending. Use it in the route above the overview's pages. */
 export function provideSpendingOverviewData(): EnvironmentProviders {
   return makeEnvironmentProviders([
     provideSpendingData(),

@@ -111,7 +111,7 @@ describe('the main categories', () => {
     request('categories', { periodfrom: '2026-01-01', periodto: '2026-12-31' }).flush(categories(-600, -300, 20));
   }
 
-  it('open with what the card showed, and keep what the customer chooses then', async () => {
+  it('open with what the card showed, and then keep what the customer selects', async () => {
     await openYear();
     expect(read(MainSelectors.getCurrentTotalAmount)).toBe(-900);
     expect(read(MainSelectors.getDifferenceFromLastYear)).toBe(-7);
@@ -125,7 +125,7 @@ describe('the main categories', () => {
     expect(read(MainSelectors.getIsLoadingSpendingOverview)).toBe(true);
     request('graph/monthly').flush(months(-10, -20));
     request('categories').flush(categories(-10));
-    // The customer comes back: what is known stays until it has been read again, or when it can't be.
+    // The customer comes back: the known data stays until it is loaded again, and also if that fails.
     store.dispatch(Main.initialize());
     expect(read(MainSelectors.getIsOnMonthlyOverview)).toBe(true);
     expect(read(MainSelectors.getIsLoadingSpendingOverview)).toBe(false);
@@ -139,7 +139,7 @@ describe('the main categories', () => {
     expect(read(MainSelectors.getIsOnMonthlyOverview)).toBe(false);
   });
 
-  it('open with the month of the bank, like the card, wherever the customer is', async () => {
+  it('open with the current month in Denmark, like the card, in every time zone', async () => {
     vi.setSystemTime('2026-12-31T23:30Z');
     await open('?monthly-overview=true&year=2027');
     store.dispatch(Main.initialize());
@@ -147,7 +147,7 @@ describe('the main categories', () => {
     expect(read(MainSelectors.getSelectedMonth)).toEqual({ year: 2027, monthIndex: 0 });
   });
 
-  it('show no late answer of another period', async () => {
+  it('ignore a late answer for another period', async () => {
     await openYear();
     store.dispatch(Main.yearlyChartClicked({ year: 2025 }));
     const late = request('categories');
@@ -159,7 +159,7 @@ describe('the main categories', () => {
     expect(read(MainSelectors.getMaximumSpendingCategory)).toBe(-600);
   });
 
-  it('can be tried again after a failure', async () => {
+  it('can be loaded again after a failure', async () => {
     await open('');
     store.dispatch(Main.initialize());
     request('graph/monthly').flush({}, failure);
@@ -175,7 +175,7 @@ describe('the main categories', () => {
     expect(read(MainSelectors.getSpendingCategoriesError)).toBeNull();
   });
 
-  it('are forgotten for other accounts, also when an older answer is on its way', async () => {
+  it('are removed when other accounts are selected, even if an older answer is on its way', async () => {
     await openYear();
     store.dispatch(Main.yearlyChartClicked({ year: 2025 }));
     const late = request('categories');
@@ -199,12 +199,12 @@ describe('a main category', () => {
     expect(actions.at(-1)).toEqual(Go.withUrl('/tmq/spending/overview/category/2'));
     await open('/category/2');
     store.dispatch(Sub.initialize({ mainCategoryId: '2' }));
-    // A year before, the same month had another total.
+    // The same month a year before has another total.
     const { monthOverview } = months(-10, ...Array.from({ length: 12 }, () => -99));
     request('graph/monthly', { categoryid: '2' }).flush({ average: 0, monthOverview: monthOverview.toReversed() });
   }
 
-  it('opens with the month that the customer looks at, and hands its own to the transactions', async () => {
+  it('opens with the period that the customer looks at, and passes its own on to the transactions', async () => {
     await openHome();
     expect(read(SubSelectors.getHasLoadedCategories)).toBe(true);
     request('categories', { periodto: '2026-01-31' }).flush(categories(-10));
@@ -227,7 +227,7 @@ describe('a main category', () => {
     expect(read(SubSelectors.getYearlyChartData)).toBeUndefined();
   });
 
-  it('shows no chart of the one before', async () => {
+  it('shows no chart of the previous category', async () => {
     await openHome();
     store.dispatch(Sub.initialize({ mainCategoryId: '3' }));
     expect(read(SubSelectors.getIsLoadingChartData)).toBe(true);
@@ -250,7 +250,7 @@ describe('the transactions of a sub category', () => {
   });
   const answer = (page: number, ids: readonly string[], hasMoreTransactions = false) =>
     request('transactions', { page: `${page}`, categoryid: '201' }).flush({
-      // One that can't be understood takes no other one with it.
+      // A transaction that can't be read is left out, but not the others.
       transactions: [{ ...entry('undated'), date: null }, ...ids.map((id) => entry(id))],
       hasMoreTransactions,
     });
@@ -266,7 +266,7 @@ describe('the transactions of a sub category', () => {
     answer(0, ['1', '2'], true);
   });
 
-  it('come page by page, each period with its own', () => {
+  it('are loaded page by page, separately for each period', () => {
     store.dispatch(Page.loadOnDemandTransactionsRequest({ event }));
     request('transactions').flush({}, failure);
     store.dispatch(Page.loadOnDemandTransactionsRequest({ event }));
@@ -295,19 +295,19 @@ describe('the transactions of a sub category', () => {
     store.dispatch(Category.categoriesChanged(change));
     expect(actions).toContainEqual(SpendingOverviewActions.categoriesChanged({ ...change, isConfirm: false }));
     expect(listed()).toEqual(['1', '3', '4']);
-    // The page tells that it is to be read again.
+    // The page asks for its data again after the change.
     store.dispatch(Page.initialize({ subCategoryId: '201' }));
     expect(read(PageSelectors.getIsLoadingTransactions)).toBe(false);
     expect(read(PageSelectors.getIsLoadingChartData)).toBe(false);
     request('graph/monthly').flush(months(-200));
     answer(0, ['1', '3'], true);
-    // What the page before has lost comes from the next one.
+    // The first page is now shorter, so the next page brings the transactions that were moved.
     answer(1, ['4', '5'], true);
     expect(listed()).toEqual(['1', '3', '4', '5']);
     expect(read(PageSelectors.getTransactionPage)).toBe(2);
   });
 
-  it('open their details, and are there when the customer comes back, also when they cannot be read again', () => {
+  it('open their details, and stay when the customer comes back, even if they cannot be loaded again', () => {
     store.dispatch(Page.transactionClicked({ transactionId: '1' }));
     const backUrl = TestBed.inject(Router).url;
     expect(actions.at(-1)).toEqual(Go.withUrl('/tmq/micro/transactions/A%2F1/details/1', { queryParams: { backUrl } }));

@@ -12,7 +12,7 @@ import {
 import { isIncomeCategory, SpendingChartMapper } from '../charts/contract';
 import { findTotal, findYear, getLocale, isChartHeld, toCacheKey, toChartOrder, toFromTo } from '../periods.contract';
 
-/** A sub category as its row shows it. */
+/** A sub-category with everything that its row shows. */
 interface SpendingSubCategoryVM extends SpendingSubCategory {
   readonly categoryIcon?: string;
   readonly categoryName?: string;
@@ -20,7 +20,7 @@ interface SpendingSubCategoryVM extends SpendingSubCategory {
 
 const type = <T extends string>(name: T) => `[Micro/SpendingOverview/SubCategories] ${name}` as const;
 
-/** The page of one main category. Its failures are shown by the page itself. */
+/** Actions of the page of one main category. The page itself shows the errors. */
 export const SpendingOverviewSubCategoriesActions = {
   /** The page comes into view. */
   initialize: createAction(type('Initialize'), props<{ mainCategoryId: string }>()),
@@ -38,7 +38,7 @@ export const SpendingOverviewSubCategoriesActions = {
     type('Load Spending Response'),
     props<{
       spendingCategoriesResponse: SpendingCategoriesResponse;
-      /** Names the period that was asked for; the shown one when not given. */
+      /** The period of the request; the shown period if it is undefined. */
       cacheKey?: string;
     }>(),
   ),
@@ -56,7 +56,10 @@ const getCharts = createSelector(getSubCategoriesState, ({ monthlyChartData, yea
   monthly: monthlyChartData,
   yearly: yearlyChartData,
 }));
-/** The page stays below that of a sub category, whose address has another parameter. */
+/**
+ * This page stays alive below the page of a sub-category, whose address has another id. So the id from the state comes
+ * first.
+ */
 const getCategoryId = createSelector(
   getSubCategoriesState,
   selectRouteParam(CATEGORY_ID_PARAMETER),
@@ -102,7 +105,7 @@ export const SpendingOverviewSubCategoriesSelectors = {
     getSubCategoriesState,
     ({ isLoadingMonthlyChart, isLoadingYearlyChart }) => isLoadingYearlyChart || isLoadingMonthlyChart,
   ),
-  /** The chart that is shown could not be read. */
+  /** The error of the chart that is shown. */
   getChartError: createSelector(getSubCategoriesState, (state) =>
     state.isOnMonthlyOverview ? state.loadMonthlyChartError : state.loadYearlyChartError,
   ),
@@ -123,7 +126,7 @@ export const SpendingOverviewSubCategoriesSelectors = {
   getSelectedSpendingMainCategory,
   getSelectedCategory,
   selectFromTo: createSelector(getSubCategoriesState, toFromTo),
-  /** Nothing when they can't be read. */
+  /** Undefined if they can't be read. */
   getSpendingSubCategories: createSelector(
     getSelectedSpendingMainCategory,
     getCategoryEntities,
@@ -136,6 +139,6 @@ export const SpendingOverviewSubCategoriesSelectors = {
   ),
   getHasLoadedCurrentChart: createSelector(getSubCategoriesState, getCharts, isChartHeld),
   getHasLoadedCategories: createSelector(getStoredCategories, (stored) => !!stored),
-  /** Nothing when the bank tells of none. */
+  /** Undefined if the bank sends no sum. */
   getCurrentTotalAmount: createSelector(getSubCategoriesState, getCharts, findTotal),
 } as const;

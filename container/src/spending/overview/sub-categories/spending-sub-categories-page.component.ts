@@ -23,7 +23,7 @@ import { tellPageEnd } from '../page-end';
 import { createPeriod } from '../period';
 import { SpendingOverviewCommonModule } from '../spending-overview.modules';
 
-/** What the customer has spent on a main category, and on what in it. */
+/** Shows what the customer has spent on a main category, by sub-category. */
 @Component({
   selector: 'tmq-spending-sub-categories-page',
   imports: [
@@ -76,7 +76,7 @@ export class SpendingSubCategoriesPageComponent {
   );
 
   protected readonly figures = loadFigures(() => {
-    // It is asked for with the names.
+    // If the names of the categories aren't loaded yet, the consent is loaded together with them.
     if (this.figures.names() === 'known' && !this.isOptedIn())
       this.store.dispatch(CategorizationConsentActions.loadCategorizationConsentRequest());
     this.store.dispatch(Actions.initialize({ mainCategoryId: this.params[CATEGORY_ID_PARAMETER] }));

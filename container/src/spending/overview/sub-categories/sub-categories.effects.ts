@@ -18,7 +18,7 @@ export class SpendingOverviewSubCategoriesEffects {
     .select(getSpendingOverviewState)
     .pipe(map(({ subCategoriesState }) => subCategoriesState));
 
-  /** No answer outlives the page or what it tells of. */
+  /** Cancels the request when the page closes or another category is opened. */
   readonly loadChart$ = createEffect(() =>
     this.actions$.pipe(
       ofType(Sub.initialize, Sub.toggleOverviewChartClicked, Sub.pageDestroyed),

@@ -20,18 +20,18 @@ const prefix = '[Micro/SpendingOverview/Transactions] ';
 const type = <T extends string>(name: T) => `${prefix}${name}` as const;
 
 interface LoadedTransactions extends ReadPages {
-  /** Names the period and category that were asked for. */
+  /** The period and the category of the request. */
   readonly cacheKey: string;
 }
 
-/** The page of one sub category's transactions. Its failures are shown by the page itself. */
+/** Actions of the page with the transactions of one sub-category. The page itself shows the errors. */
 export const SpendingOverviewTransactionsActions = {
   initialize: createAction(type('Initialize'), props<{ subCategoryId: string }>()),
   loadTransactionsRequest: createAction(type('Load Transactions Request')),
   loadTransactionsResponse: createAction(type('Load Transactions Response'), props<LoadedTransactions>()),
   loadTransactionsFailed: createAction(type('Load Transactions Failed'), props<{ error: unknown }>()),
   yearlyChartClicked: createAction(type('Yearly Chart Clicked'), props<{ year: number }>()),
-  /** The next page; without an event when the customer tries a failed one again. */
+  /** Loads the next page. `event` is null if the customer retries a failed one. */
   loadOnDemandTransactionsRequest: createAction(
     type('Load On Demand Transactions Request'),
     props<{ event: LoadOnDemandHandle | null }>(),
@@ -53,11 +53,11 @@ export const SpendingOverviewTransactionsActions = {
     props<{ categoryId: string; yearData: YearlyOverviewResponse }>(),
   ),
   loadYearlyChartFailed: createAction(type('Yearly Chart Failed'), props<{ categoryId: string; error: unknown }>()),
-  /** The chart of the shown view. */
+  /** Loads the chart of the shown view. */
   loadChartData: createAction(type('Load Chart Data')),
   pageDestroyed: createAction(type('Page Destroyed')),
   transactionClicked: createAction(type('Transaction Clicked'), props<{ transactionId: string }>()),
-  /** Begins or ends that the customer chooses several transactions. */
+  /** Starts or ends the selection of several transactions. */
   isEditingTransactions: createAction(prefix, props<{ isEditing: boolean }>()),
 } as const;
 
@@ -100,7 +100,6 @@ export const SpendingOverviewTransactionsSelectors = {
   ),
   getChartError: createSelector(getState, ({ loadChartError }) => loadChartError),
   getTransactionsError: createSelector(getState, ({ loadTransactionsError }) => loadTransactionsError),
-  /** A further page could not be read; the transactions before it stay. */
   getYearlyChartDataRaw: createSelector(getCharts, ({ yearly }) => yearly),
   getYearlyChartData: createSelector(getCharts, isSpending, ({ yearly }, invert) =>
     SpendingChartMapper.mapYearlyChartDtoToVM(yearly, invert),
@@ -117,7 +116,7 @@ export const SpendingOverviewTransactionsSelectors = {
     ({ hasMoreTransactions }) => hasMoreTransactions,
   ),
   getTransactionIds,
-  /** Without those that have moved to another category since. */
+  /** Leaves out transactions that were moved to another category meanwhile. */
   getTransactions: createSelector(
     getTransactionIds,
     getEntities,
@@ -131,7 +130,7 @@ export const SpendingOverviewTransactionsSelectors = {
     ({ transactionIds }) => !!transactionIds,
   ),
   selectFromTo: createSelector(getState, toFromTo),
-  /** Nothing when the bank tells of none. */
+  /** Undefined if the bank sends no sum. */
   getCurrentTotalAmount: createSelector(getState, getCharts, findTotal),
   getDifferenceFromLastYear: createSelector(
     getState,

@@ -8,7 +8,7 @@ import { CategoryTransactionsComponent } from '../category-transactions.componen
 import { tellPageEnd } from '../page-end';
 import { SPENDING_TRANSACTIONS_PAGE_IMPORTS, SpendingTransactionsPageBase } from './spending-transactions-page-base';
 
-/** What the customer has spent on a sub category: the transactions of a month or a year. */
+/** Shows the transactions of a sub-category in a month or a year. */
 @Component({
   selector: 'tmq-spending-category-transactions-page',
   imports: [SPENDING_TRANSACTIONS_PAGE_IMPORTS],

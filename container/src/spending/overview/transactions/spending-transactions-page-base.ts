@@ -32,7 +32,7 @@ import { CategoryTransactionsPageBase } from '../category-transactions-page-base
 import { createPeriod } from '../period';
 import { SpendingOverviewCommonModule } from '../spending-overview.modules';
 
-/** For the template that the pages below share, `spending-transactions-page.html`. */
+/** The imports for `spending-transactions-page.html`, the template that two pages share. */
 export const SPENDING_TRANSACTIONS_PAGE_IMPORTS = [
   CategoryTransactionsComponent,
   FormatNumberPipe,
@@ -50,7 +50,7 @@ export const SPENDING_TRANSACTIONS_PAGE_IMPORTS = [
   TranslatePipe,
 ] as const;
 
-/** What was spent on one category: its charts, and the transactions of a month or a year. Each page has its own store. */
+/** The base of the pages with the charts and transactions of one category. Each page has its own store. */
 export abstract class SpendingTransactionsPageBase extends CategoryTransactionsPageBase {
   protected abstract readonly shown: Signal<CategoryTransactionsComponent | undefined>;
   protected abstract readonly categoryName: Signal<string>;
@@ -67,7 +67,7 @@ export abstract class SpendingTransactionsPageBase extends CategoryTransactionsP
   protected readonly hasLoadedTransactions = this.store.selectSignal(this.selectors.getHasLoadedCurrentTransactions);
   protected readonly isLoadingTransactions = this.store.selectSignal(this.selectors.getIsLoadingTransactions);
 
-  /** A chart that is read again, as after a failure, doesn't hide the transactions that are there. */
+  /** False while transactions are shown, because loading a chart again must not hide them. */
   private readonly isAwaitingChart$ = this.store.select(this.selectors.getIsLoadingChartData).pipe(
     withLatestFrom(this.store.select(this.selectors.getHasLoadedCurrentTransactions)),
     map(([isLoadingChart, hasTransactions]) => isLoadingChart && !hasTransactions),
@@ -77,7 +77,7 @@ export abstract class SpendingTransactionsPageBase extends CategoryTransactionsP
     distinctUntilChanged(),
   );
   protected readonly isLoading = toSignal(this.isLoading$);
-  /** The list follows its chart, so that it does not jump. */
+  /** The list appears shortly after its chart, so that it doesn't jump. */
   protected readonly isListRevealed = toSignal(
     this.isLoading$.pipe(
       switchMap((isLoading) =>
@@ -108,7 +108,7 @@ export abstract class SpendingTransactionsPageBase extends CategoryTransactionsP
     this.store.dispatch(this.actions.loadOnDemandTransactionsRequest({ event }));
   }
 
-  /** Another period has another list, whose end is not known yet. */
+  /** Another period has another list, which may have more pages. */
   private beginAnew(): void {
     this.stopEditingTransactions();
     this.shown()?.list()?.enableLoadMore();

@@ -22,7 +22,7 @@ export class SpendingOverviewTransactionsEffects {
   private readonly router = inject(Router);
   private readonly store = inject(Store);
   private readonly cleared$ = this.actions$.pipe(ofType(SpendingOverviewMainCategoriesActions.clearCategoryData));
-  /** The list is read from its first page on, or ends. */
+  /** Actions after which the list is loaded from its first page, or ends. */
   private readonly freshStart$ = this.actions$.pipe(
     ofType(
       Page.initialize,

@@ -9,7 +9,7 @@ import { SpendingOverviewTransactionsActions as Page } from './contract';
 type State = SpendingOverviewTransactionsState;
 const startValues = initialSpendingOverviewState.transactionsState;
 
-/** The list of the shown period; it loads unless the store has it. */
+/** Shows the list of the selected period, and loads it if the store doesn't have it. */
 const startList = (state: State): State => ({
   ...state,
   isLoadingTransactions: !state.transactionMap[toCacheKey(state, state.currentCategoryId)],
