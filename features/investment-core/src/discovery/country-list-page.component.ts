@@ -22,7 +22,7 @@ import { type SecuritySortOption, SortableSecuritiesComponent } from './sortable
 
 const tag = TrackTag.COUNTRY_LIST;
 
-/** The securities of one country, and the way to its market index. */
+/** The securities of one country, with a button to its market index. */
 @Component({
   selector: 'cx3-country-list-page',
   imports: [

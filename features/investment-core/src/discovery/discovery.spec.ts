@@ -88,7 +88,7 @@ describe('the search field', () => {
     return { ...element, field, queries, type };
   }
 
-  test('tells what was typed once the customer has paused, and nothing twice', async () => {
+  test('emits the text when the customer stops typing, but not the same text twice', async () => {
     const { queries, type } = await openField();
     vi.useFakeTimers();
     for (const [text, pause] of [
@@ -105,7 +105,7 @@ describe('the search field', () => {
     expect(queries).toEqual(['no', '  ', '']);
   });
 
-  test('says that a query is too short when the customer leaves it, until it is mended', async () => {
+  test('shows an error for a short text when the customer leaves the field, until he corrects it', async () => {
     const { field, fixture, type, texts } = await openField();
     const shown = async (...steps: string[]) => {
       for (const step of steps) {
@@ -128,7 +128,7 @@ describe('the search field', () => {
   it.each([
     { platform: 'ios', selected: 4 },
     { platform: 'web', selected: 0 },
-  ] as const)('selects what stands in it on a phone alone: $platform', async ({ platform, selected }) => {
+  ] as const)('selects its text on focus only on a phone: $platform', async ({ platform, selected }) => {
     const { field } = await openField({ platform });
     field.value = 'nord';
     field.setSelectionRange(4, 4);
@@ -137,7 +137,7 @@ describe('the search field', () => {
   });
 });
 
-describe('what the search finds', () => {
+describe('the search results', () => {
   const item = (id: string): SearchResultItem => ({ id, name: id, isin: `DK-${id}`, currencyCode: 'DKK' });
   const found = (...ids: string[]) => ({ results: ids.map(item), hasNextPage: false });
   const start = (latest: string[], most: string[]): SecurityIdSearch => ({
@@ -147,7 +147,7 @@ describe('what the search finds', () => {
   });
   const names = 'cx3-search-results-item h3';
 
-  test('starts with what others search for, and leads from there to a security', async () => {
+  test('start with the most frequent searches, which open a security', async () => {
     setUp();
     gateway.answers[START] = start([], ['klintholm']);
     const search = await open(SecuritySearchComponent);
@@ -161,7 +161,7 @@ describe('what the search finds', () => {
     });
   });
 
-  test('belongs to the latest query, though the answer to an earlier one comes later', async () => {
+  test('belong to the latest query, even if an earlier answer arrives later', async () => {
     setUp();
     gateway.answers[START] = start([], []);
     const answerFirst = gateway.hold(SEARCH);
@@ -175,7 +175,7 @@ describe('what the search finds', () => {
     expect(gateway.requests.at(-1)!.query).toEqual({ query: 'nord', page: '0' });
   });
 
-  test('is kept for each type of papers, and comes page by page', async () => {
+  test('are cached for each type, and loaded page by page', async () => {
     setUp();
     gateway.answers[SEARCH] = { ...found('share'), hasNextPage: true };
     const search = await open(SecuritySearchComponent, { searchQuery: 'no', paperType: 'SHARE' });
@@ -194,7 +194,7 @@ describe('what the search finds', () => {
     expect(gateway.requests).toHaveLength(asked);
   });
 
-  test('can be asked for again after a failure', async () => {
+  test('can be loaded again after an error', async () => {
     setUp();
     const search = await open(SecuritySearchComponent, { searchQuery: 'no' });
     gateway.answers[SEARCH] = found('nordvind');
@@ -224,7 +224,7 @@ describe('a list of securities', () => {
     listOfSecurityDetails: securities,
   };
 
-  test('is sorted as the customer likes; equal ones keep the order of the bank', async () => {
+  test("can be sorted, and equal securities keep the bank's order", async () => {
     setUp();
     gateway.answers[LIST] = list;
     const page = await open(SecurityListPageComponent);
@@ -239,7 +239,7 @@ describe('a list of securities', () => {
     expect(navigate).toHaveBeenCalledWith(['/securities/security', 'Alpha'], expect.anything());
   });
 
-  test('is a table where there is room', async () => {
+  test('is a table on a wide screen', async () => {
     setUp({ width: 1025 });
     gateway.answers[LIST] = list;
     const page = await open(SecurityListPageComponent);
@@ -247,7 +247,7 @@ describe('a list of securities', () => {
     expect(page.all('ion-select')).toEqual([]);
   });
 
-  test('stays when it can’t be loaded again', async () => {
+  test('stays visible if a refresh fails', async () => {
     setUp();
     const toasts = () => TestBed.inject(FakeOverlays).toasts.length;
     const page = await open(SecurityListPageComponent);
@@ -261,7 +261,7 @@ describe('a list of securities', () => {
   });
 });
 
-test('a country leads to its index, if it has one', async () => {
+test('a country has a button to its index, if it has one', async () => {
   setUp();
   gateway.answers[COUNTRY] = { name: 'Denmark', countrySecurities: securities, securityIndexId: 'dk-25' };
   const page = await open(CountryListPageComponent);
@@ -303,7 +303,7 @@ describe('a theme', () => {
   });
   const types = () => track.mock.calls.map(([{ type, themeId }]) => `${type as string} ${(themeId as string) ?? ''}`);
 
-  test('gives way to another one, also to one that can’t be loaded', async () => {
+  test("is replaced by another one, even if that can't be loaded", async () => {
     setUp();
     gateway.answers[THEME] = theme('first');
     const page = await open(ThemePageComponent);
@@ -316,7 +316,7 @@ describe('a theme', () => {
     expect([page.texts('h1').join(''), page.all('kit-failed').length]).toEqual(['', 1]);
   });
 
-  test('loads its document once, and never shows that of another theme', async () => {
+  test('loads its document once, and never shows the document of another theme', async () => {
     setUp();
     const getPdf = vi.spyOn(TestBed.inject(InfoService), 'getPdf').mockReturnValueOnce(throwError(() => 'failed'));
     getPdf.mockImplementation((url) => of(new Blob([url])));
@@ -335,7 +335,7 @@ describe('a theme', () => {
     expect(getPdf).toHaveBeenCalledTimes(3);
   });
 
-  it.each([1024, 1025])('leads to an analysis without leaving for the security, %d px wide', async (width) => {
+  it.each([1024, 1025])('opens an analysis without opening the security, %d px wide', async (width) => {
     setUp({ width });
     gateway.answers[THEME] = theme('', { pdfName: null });
     const page = await open(ThemePageComponent);
@@ -358,5 +358,5 @@ describe('a theme', () => {
     ['<iframe src="https://player.vimeo.com.example.org/1"></iframe>', undefined],
     ['<iframe src="javascript:x()"></iframe>', undefined],
     ['<script src="https://player.vimeo.com/api.js"></script>', undefined],
-  ])('takes the player alone from %s', (embed, address) => expect(videoAddressOf(embed)).toBe(address));
+  ])('reads only the address of the player from %s', (embed, address) => expect(videoAddressOf(embed)).toBe(address));
 });

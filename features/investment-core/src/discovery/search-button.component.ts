@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitIcon } from '@tx-q7700/kit';
 import { NavigationService } from '../shell';
 
-/** Leads from the top of a page to the search for securities. */
+/** A button that opens the search for securities. */
 @Component({
   selector: 'cx3-search-button',
   imports: [KitButton, KitIcon, TranslatePipe],

@@ -25,7 +25,7 @@ import type { SearchResultItem } from '../gateway';
 })
 export class SearchResultsItemComponent {
   readonly item = input.required<SearchResultItem>();
-  /** Ids of those that are chosen already. */
+  /** The ids of the securities that are already selected. */
   readonly selectedItems = input<readonly string[]>([]);
   readonly itemSelected = output<SearchResultItem>();
 

@@ -17,7 +17,7 @@ import { SearchButtonComponent } from './search-button.component';
 import { SecurityListSecurityItemComponent } from './security-list-security-item.component';
 import { SortableSecuritiesComponent } from './sortable-securities.component';
 
-/** A list of securities that the bank has put together. */
+/** A list of securities that the bank has selected. */
 @Component({
   selector: 'cx3-security-list-page',
   imports: [

@@ -8,14 +8,14 @@ import { combineLatest, debounceTime, distinctUntilChanged, map, Subject, tap } 
 import { EnvironmentService } from '../shell';
 import type { PaperType } from '../gateway';
 
-/** In ms. */
+/** In milliseconds. */
 export const DEBOUNCE_TIMEOUT = 500;
-/** Fewer characters find nearly everything. */
+/** A single character would match nearly all securities. */
 const SHORTEST_QUERY = 2;
 
 export const isSearchQueryValid = (query: string): boolean => query.trim().length >= SHORTEST_QUERY;
 
-/** Where the customer types what he looks for, and narrows it to one type of papers. */
+/** The search field, with a filter by type of security. */
 @Component({
   selector: 'cx3-security-search-input',
   imports: [AsyncPipe, KitFormField, KitIcon, KitInput, KitSegments, ReactiveFormsModule, TranslatePipe],
@@ -55,11 +55,11 @@ export class SecuritySearchInputComponent {
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
 
   readonly paperTypes = input<readonly PaperType[]>([]);
-  /** -1: none. */
+  /** -1 if no type is selected. */
   readonly selectedPaperTypeIndex = input(-1);
 
   protected readonly searchQueryControl = new FormControl('', { nonNullable: true });
-  /** What is typed, once the customer pauses. */
+  /** Emits the text when the customer stops typing. */
   readonly searchQueryChange = outputFromObservable(
     this.searchQueryControl.valueChanges.pipe(
       tap(() => requestAnimationFrame(() => this.host.scrollIntoView({ behavior: 'smooth', block: 'end' }))),
@@ -76,7 +76,7 @@ export class SecuritySearchInputComponent {
   ]).pipe(
     map(([showsErrors, query]) => {
       const isTooShort = this.checkLength(query);
-      // Once mended, the error waits until the customer leaves the field again.
+      // If the customer corrects the text, the error is shown again only after he has left the field.
       if (showsErrors && !isTooShort) this.hideErrors();
       return showsErrors && isTooShort;
     }),
@@ -95,7 +95,7 @@ export class SecuritySearchInputComponent {
     this.showsErrors$.next(false);
   }
 
-  /** Makes room for what was found where the keyboard covers it. */
+  /** Removes the focus, which closes the keyboard, so that the results are visible. */
   protected hideSearchInput(): void {
     this.field().nativeElement.blur();
   }

@@ -4,7 +4,7 @@ import { KitPage } from '@tx-q7700/kit';
 import { SecuritySearchInputComponent } from './security-search-input.component';
 import { SecuritySearchComponent } from './security-search.component';
 
-/** Finds a security by its name or ISIN. */
+/** The page on which the customer searches for securities by name or ISIN. */
 @Component({
   selector: 'cx3-security-search-page',
   imports: [KitPage, SecuritySearchComponent, SecuritySearchInputComponent, TranslatePipe],
@@ -23,6 +23,6 @@ import { SecuritySearchComponent } from './security-search.component';
 })
 export class SecuritySearchPageComponent {
   protected readonly searchQuery = signal('');
-  /** Null stands for all, as the first type does. */
+  /** Null means all types. */
   protected readonly paperType = signal<string | null>(null);
 }

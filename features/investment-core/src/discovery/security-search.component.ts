@@ -27,7 +27,7 @@ import { InfoService, type SearchResultItem, type SecurityIdSearch } from '../ga
 import { SearchResultsItemComponent } from './search-results-item.component';
 import { isSearchQueryValid } from './security-search-input.component';
 
-/** What was found; until something is searched for, what the customer and others have looked for. */
+/** The search results. Before the customer searches, shows the latest and the most frequent searches. */
 @Component({
   selector: 'cx3-security-search',
   imports: [
@@ -55,14 +55,14 @@ export class SecuritySearchComponent {
 
   readonly searchQuery = input('');
   readonly paperType = input<string | null>(null);
-  /** Ids of those that are chosen already. */
+  /** The ids of the securities that are already selected. */
   readonly selectedResults = input<readonly string[]>([]);
 
   protected readonly start = new Loaded<SecurityIdSearch>();
-  /** What the results can be narrowed to. */
+  /** The types that the results can be filtered by. */
   readonly paperTypes = computed(() => this.start.value()?.paperTypes ?? []);
   protected readonly results = signal<LoadedPages<SearchResultItem> | undefined>(undefined);
-  /** Those of the present query, so that the customer can go back and forth between the types. */
+  /** Caches the results of the present query by type, so that the customer can switch between the types. */
   private readonly resultsByPaperType = new Map<string | null, LoadedPages<SearchResultItem>>();
   private query = '';
 

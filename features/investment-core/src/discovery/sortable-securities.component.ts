@@ -31,8 +31,8 @@ const NAMES = {
 };
 
 /**
- * Securities that the customer can sort: where there is room in a table, else as rows, which the page gives as a
- * template.
+ * A sortable list of securities. On wide screens it is a table, on narrow ones the page's template is used for each
+ * row.
  */
 @Component({
   selector: 'cx3-sortable-securities',
@@ -86,7 +86,7 @@ const NAMES = {
   styles: `
     kit-form-field {
       min-width: 9rem;
-      /* There is never a message below. */
+      /* Removes the space for an error message, which this field never has. */
       margin-bottom: -1.625rem;
     }
   `,
@@ -95,7 +95,7 @@ const NAMES = {
 export class SortableSecuritiesComponent {
   readonly title = input.required<string>();
   readonly securities = input.required<readonly SecuritySummary[]>();
-  /** Says which list's names the sort options have. */
+  /** Selects the names of the sort options. */
   readonly texts = input.required<keyof typeof NAMES>();
   readonly sortingChange = output<SecuritySortOption>();
   readonly securitySelected = output<SecuritySummary>();

@@ -32,7 +32,7 @@ import { ThemeSecurityTableComponent } from './theme-security-table.component';
 import { ThemeSecurityComponent } from './theme-security.component';
 import { ThemeVideoComponent } from './theme-video.component';
 
-/** What moves several companies at once, and which they are. */
+/** An investment theme, and the securities that belong to it. */
 @Component({
   selector: 'cx3-theme-page',
   imports: [
@@ -65,13 +65,13 @@ export class ThemePageComponent {
   private readonly tracking = inject(TrackService);
 
   private readonly route = inject(ActivatedRoute);
-  // The outlet passes the parameters on a moment later.
+  // `paramMap` emits later, so the first value comes from the snapshot.
   private readonly themeId = toSignal(this.route.paramMap.pipe(map((params) => params.get('id')!)), {
     initialValue: this.route.snapshot.paramMap.get('id')!,
   });
   protected readonly theme = new Loaded<Theme>();
   protected readonly loadingPdf = signal(false);
-  /** The document that was read last, and where it came from. */
+  /** Caches the latest document and its address. */
   private pdf?: { url: string; blob: Blob };
   private pdfRequest?: Subscription;
 
@@ -124,14 +124,14 @@ export class ThemePageComponent {
     return !!securities?.some(({ analysisLink }) => analysisLink);
   }
 
-  /** The way back is the page's own. */
+  /** Reports a click on the "back" button, which belongs to `kit-page`. */
   protected onPageClick({ target }: Event): void {
     if ((target as Element).closest('.kit-back')) this.tracking.track(TrackUserAction.CX3_CLICK_THEME_NAVIGATE_BACK);
   }
 
   private loadPdf(url: string, done: (pdf: Blob) => void): void {
     this.loadingPdf.set(true);
-    // An address that is none throws at once.
+    // `defer` turns the error of an invalid address into an error of the request.
     this.pdfRequest = defer(() => this.info.getPdf(url))
       .pipe(
         takeUntilDestroyed(this.lifetime),

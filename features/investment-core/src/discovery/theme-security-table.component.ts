@@ -6,7 +6,7 @@ import { AmountFormats } from '../shell';
 import { InvestmentReturnComponent, MISSING, TableRowDirective } from '../kit';
 import type { ThemeSecurity } from '../gateway';
 
-/** The securities of a theme, where there is room for columns. */
+/** The securities of a theme as a table, for wide screens. */
 @Component({
   selector: 'cx3-theme-security-table',
   imports: [AmountPipe, InvestmentReturnComponent, KitCard, TableRowDirective, TimeOrDatePipe, TranslatePipe],
@@ -68,7 +68,7 @@ export class ThemeSecurityTableComponent {
     this.securityDetailsClicked.emit(security);
   }
 
-  /** The row around the button would lead to the security. */
+  /** Stops the click, because the row around the button would open the security. */
   protected analysisClicked(security: ThemeSecurity, event: Event): void {
     event.stopPropagation();
     this.securityAnalysisClicked.emit(security);

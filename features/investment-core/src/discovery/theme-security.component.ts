@@ -6,7 +6,7 @@ import { AmountFormats } from '../shell';
 import { InvestmentReturnComponent, MISSING } from '../kit';
 import type { ThemeSecurity } from '../gateway';
 
-/** A security of a theme with its prices, and the way to an analysis of it outside the app. */
+/** A security of a theme with its prices, and a button to an external analysis. */
 @Component({
   selector: 'cx3-investment-themes-security',
   imports: [AmountPipe, InvestmentReturnComponent, KitButton, KitCard, KitIcon, KitItem, TimeOrDatePipe, TranslatePipe],
@@ -63,7 +63,7 @@ import type { ThemeSecurity } from '../gateway';
 })
 export class ThemeSecurityComponent {
   readonly security = input.required<ThemeSecurity>();
-  /** What it can be sold and bought for now. */
+  /** Also shows the prices for a purchase and a sale. */
   readonly showBidAndOffer = input(false, { transform: booleanAttribute });
   readonly securityDetailsClicked = output();
   readonly securityAnalysisClicked = output();
@@ -71,7 +71,7 @@ export class ThemeSecurityComponent {
   protected readonly format = AmountFormats[0];
   protected readonly missing = MISSING;
 
-  /** The card around the button would lead to the security. */
+  /** Stops the click, because the card around the button would open the security. */
   protected openAnalysis(event: Event): void {
     event.stopPropagation();
     this.securityAnalysisClicked.emit();

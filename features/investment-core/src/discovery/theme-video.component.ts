@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
 
-/** Only players of these hosts may stand in the app. */
+/** The app embeds only videos from these hosts. */
 const VIDEO_HOSTS = ['player.vimeo.com', 'www.youtube-nocookie.com', 'www.youtube.com'];
 
-/** Takes the player's address, and nothing else, from the text that a video service offers for other pages. */
+/** Reads only the address of the player from a video service's HTML code. Returns undefined for other hosts. */
 export function videoAddressOf(embed: string): string | undefined {
-  // In a document of its own nothing of the text runs or loads.
+  // In a separate document, the scripts and frames of the code are not loaded.
   const page = new DOMParser().parseFromString(embed, 'text/html');
   const address = page.querySelector('iframe')?.getAttribute('src') ?? page.body.textContent.trim();
   const { host, href, protocol } = Object.assign(page.createElement('a'), {

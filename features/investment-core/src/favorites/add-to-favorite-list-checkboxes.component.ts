@@ -8,7 +8,7 @@ export interface CheckMarkChange {
   selected: boolean;
 }
 
-/** The customer's lists; one that is full can only be left. */
+/** The customer's lists with check boxes. If a list is full, the security can only be removed from it. */
 @Component({
   selector: 'cx3-add-to-favorite-list-checkboxes-modal',
   imports: [KitCard, KitOption, TranslatePipe],

@@ -3,7 +3,10 @@ import { InvestmentModalsService, NavigationService, TrackService, type TrackTag
 import { InfoService } from '../gateway';
 import { FavoriteChanges } from './favorite-changes.service';
 
-/** Asks for a name, makes the list and opens it. One that it can't open may be there all the same: load again. */
+/**
+ * Asks for a name, creates the list and opens it. If its id is unknown, calls `loadAgain`, because the list may exist
+ * anyway.
+ */
 @Injectable({ providedIn: 'root' })
 export class CreateFavoriteListService {
   private readonly changes = inject(FavoriteChanges);

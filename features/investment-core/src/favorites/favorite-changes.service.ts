@@ -4,7 +4,7 @@ import { type OrderEnd, Orders } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
 import { ToastHelperService } from '../shell';
 
-/** Has the bank change the customer's lists, one change after the other, and tells him when one isn't sure to be kept. */
+/** Saves changes of the favourite lists one after the other. Shows an error if a change may not be saved. */
 @Injectable({ providedIn: 'root' })
 export class FavoriteChanges {
   private readonly orders = inject(Orders);

@@ -9,7 +9,7 @@ import {
   type CheckMarkChange,
 } from './add-to-favorite-list-checkboxes.component';
 
-/** On which of the customer's lists a security or an index stands; each tick is saved at once. */
+/** Lets the customer choose the favourite lists of a security or an index. Each change is saved at once. */
 @Component({
   selector: 'cx3-favorites-add-to-list',
   imports: [AddToFavoriteListCheckboxesComponent, KitEmptyState, KitFailed, KitLoading, KitTitle, TranslatePipe],
@@ -85,13 +85,13 @@ export class FavoritesAddToListComponent implements OnInit {
     const listIds = this.choices()!
       .favoriteLists.filter((each) => each.selected)
       .map(({ idOfFavoriteList }) => idOfFavoriteList);
-    this.request?.unsubscribe(); // its answer lacks this tick
+    this.request?.unsubscribe(); // the answer would not include this change
     this.savesUnderWay++;
     const saved = this.info.saveFavoriteListsOfSecurity(this.securityId(), listIds);
     const change = { security: this.securityId(), listIds };
     const { outcome } = await this.changes.save(saved, change, { mayClose: true });
     this.savesUnderWay--;
-    // A later save sends all ticks again.
+    // Loads again only after the last save, because each save sends all selected lists.
     if (outcome !== 'done' && !this.savesUnderWay) this.load();
   }
 }

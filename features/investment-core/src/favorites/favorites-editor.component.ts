@@ -18,7 +18,7 @@ import { type FavoriteItem, type FavoriteList, InfoService } from '../gateway';
 import { FavoriteChanges } from './favorite-changes.service';
 import { favoriteListName, FavoriteListNameComponent } from './favorite-list-name.component';
 
-/** Renames a list, sorts it and takes favourites off it; closes with true once that is saved. */
+/** Lets the customer rename and sort a list and remove favourites. Returns true after the changes have been saved. */
 @Component({
   selector: 'cx3-favorites-editor',
   imports: [

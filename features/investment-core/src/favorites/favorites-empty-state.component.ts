@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitEmptyState, KitIcon } from '@tx-q7700/kit';
 
-/** Stands where a list has no favourites yet. */
+/** Shown if a list has no favourites. */
 @Component({
   selector: 'cx3-favorites-empty-state',
   imports: [KitButton, KitEmptyState, KitIcon, TranslatePipe],

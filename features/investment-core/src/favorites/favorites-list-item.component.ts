@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { SecurityListSecurityItemComponent } from '../discovery/security-list-security-item.component';
 import type { FavoriteItem } from '../gateway';
 
-/** A favourite with today's price and how it has changed; the list listens to its `click`. */
+/** A favourite with its price and today's change. Use its `click` event. */
 @Component({
   selector: 'cx3-favorites-list-item',
   imports: [SecurityListSecurityItemComponent],

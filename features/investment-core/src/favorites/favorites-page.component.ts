@@ -33,7 +33,7 @@ import { FavoritesSectionCardComponent, type RemoveFavoriteEvent } from './favor
 
 const tag = TrackTag.FAVORITE_DETAILS;
 
-/** The customer's favourite lists, one at a time, and all that can be done with them. */
+/** The page with the customer's favourite lists. He can create, change and delete them. */
 @Component({
   selector: 'cx3-favorites-page',
   imports: [
@@ -79,11 +79,11 @@ export class FavoritesPageComponent {
   private readonly tracking = inject(TrackService);
   private readonly translate = inject(TranslateService);
 
-  /** Without one the bank shows the list that the customer has chosen last. */
+  /** Undefined for the list that the customer selected last. */
   private listId = inject(ActivatedRoute).snapshot.paramMap.get('listId') ?? undefined;
   protected readonly data = signal<FavoritesData | null>(null);
   protected readonly isLoading = signal(true);
-  /** Counts up to build the card anew, which waits for a list that doesn't come. */
+  /** Increased to create the card again. Otherwise it would wait forever for a list that can't be loaded. */
   protected readonly cardVersion = signal(0);
   private request?: Subscription;
 
@@ -92,7 +92,7 @@ export class FavoritesPageComponent {
   }
 
   protected fetchFavorites(showSpinner = true, refresher?: RefreshEvent): void {
-    this.request?.unsubscribe(); // the latest request wins
+    this.request?.unsubscribe(); // only the latest request counts
     this.isLoading.set(showSpinner);
     this.request = this.info
       .getFavorites(this.listId)
@@ -113,7 +113,7 @@ export class FavoritesPageComponent {
   protected edit(list: FavoriteList): void {
     this.modals.showModal('FAVORITES_EDITOR', {
       modalConfig: { componentProps: { list } },
-      // Also without an answer the bank may have saved the list.
+      // Loads even without a result, because the bank may have saved the list although its answer was lost.
       onCloseCallback: () => this.fetchFavorites(false),
     });
   }
@@ -138,7 +138,7 @@ export class FavoritesPageComponent {
   protected selectList(listId: string): void {
     this.listId = listId;
     this.fetchFavorites(false);
-    // The other screens follow; the list that was asked for comes in any case.
+    // Saves the selected list for other pages. This page doesn't depend on it, so errors are ignored.
     this.settings
       .saveSettingsV2({ [InvestmentPreferenceKey.favoritesDefaultSelectedList]: listId })
       .subscribe({ error: () => undefined });

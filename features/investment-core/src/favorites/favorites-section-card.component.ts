@@ -20,9 +20,9 @@ import type { FavoriteItem, FavoriteList, FavoriteListOption, SortOption } from 
 import { FavoritesEmptyStateComponent } from './favorites-empty-state.component';
 import { FavoritesListItemComponent } from './favorites-list-item.component';
 
-/** With fewer favourites than this the customer learns how to find more. */
+/** If the list has fewer favourites, a text explains how to add more. */
 const FAVORITES_LIMIT = 5;
-/** Between two deletions, in milliseconds. */
+/** The minimum time between two deletions, in milliseconds. */
 const DOUBLE_CLICK_GUARD = 1000;
 
 const sortModes: readonly SortOption<FavoriteItem>[] = [
@@ -36,7 +36,7 @@ export interface RemoveFavoriteEvent {
   listId: string;
 }
 
-/** One of the customer's favourite lists, and the choice between them. What he does here is done by the page around it. */
+/** Shows one of the customer's favourite lists, and lets him select another one. The page must handle the outputs. */
 @Component({
   selector: 'cx3-favorites-section',
   imports: [
@@ -69,7 +69,7 @@ export class FavoritesSectionCardComponent {
 
   readonly favoriteLists = input<readonly FavoriteListOption[]>([]);
   readonly selectedFavoriteList = input<FavoriteList | null>();
-  /** Stands among others, and leads to the page of favourites. */
+  /** True on the inspiration tab, where the card has a button to the page of favourites. */
   readonly isInspirationSection = input(false, { transform: booleanAttribute });
   readonly enableSwipe = input(false, { transform: booleanAttribute });
   readonly showFooter = input(true, { transform: booleanAttribute });
@@ -91,7 +91,7 @@ export class FavoritesSectionCardComponent {
   );
   protected readonly selectedListIndex = computed(() => this.favoriteLists().findIndex(({ selected }) => selected));
   private readonly listId = computed(() => this.selectedFavoriteList()?.id);
-  /** The customer has chosen another list, which is on its way. */
+  /** True while another list that the customer has selected is being loaded. */
   protected readonly itemSelected = linkedSignal({ source: this.listId, computation: () => false });
   private doubleClickGuard?: ReturnType<typeof setTimeout>;
 

@@ -59,7 +59,7 @@ async function open<T>(component: Type<T>, inputs: Record<string, unknown> = {},
 
 afterEach(() => vi.useRealTimers());
 
-test('a list is sorted by how prices have changed; equal ones keep their order', async () => {
+test('a list can be sorted by the change of the price, and equal favourites keep their order', async () => {
   const favorites = [item('One', 1, 2), item('Two', -3, 1), item('Three', 1, 4), item('Four', 5, 3)];
   const card = await open(FavoritesSectionCardComponent, { selectedFavoriteList: list('a', ...favorites) });
   expect(card.names()).toEqual(['Two', 'One', 'Four', 'Three']);
@@ -77,7 +77,7 @@ test('a list is sorted by how prices have changed; equal ones keep their order',
   expect(card.root.textContent).toContain(texts['favorites.section-card.error-state.title']);
 });
 
-test('a price comes with its currency, and one that there isn’t is no 0', async () => {
+test('a price has a currency, and a missing price is not shown as 0', async () => {
   const favorites = [
     { ...item('Havgus'), quote: { amount: 88.4, currencyCode: 'EUR' } },
     { ...item('Ny'), quote: null },
@@ -87,7 +87,7 @@ test('a price comes with its currency, and one that there isn’t is no 0', asyn
   expect(prices.map(({ textContent }) => textContent.trim().replace(/\s/g, ' '))).toEqual(['88,40 EUR', '-']);
 });
 
-test('a card waits for the list that was chosen, whatever else comes meanwhile', async () => {
+test('after a selection, the card shows only the selected list', async () => {
   const card = await open(FavoritesSectionCardComponent, {
     favoriteLists: options('a', 'a', 'b'),
     selectedFavoriteList: list('a', item('Havgus')),
@@ -102,12 +102,12 @@ test('a card waits for the list that was chosen, whatever else comes meanwhile',
   expect(card.names()).toEqual(['Aalund']);
 });
 
-test('two deletions in a second are one', async () => {
+test('a second deletion within a second is ignored', async () => {
   const card = await open(FavoritesSectionCardComponent, {
     enableSwipe: true,
     selectedFavoriteList: list('a', item('Havgus')),
   });
-  // Ionic hasn't started here.
+  // The test doesn't start Ionic, so its `close` is missing.
   Object.assign(card.root.querySelector('ion-item-sliding')!, { close: () => {} });
   const removed: RemoveFavoriteEvent[] = [];
   card.fixture.componentInstance.removeFavorite.subscribe((event) => removed.push(event));
@@ -121,7 +121,7 @@ test('two deletions in a second are one', async () => {
   expect(removed).toHaveLength(2);
 });
 
-test('a new list has a name of at most 25 characters', async () => {
+test('the name of a new list has at most 25 characters', async () => {
   const { type, get, click, root, modal } = await open(FavoritesCreateListModalComponent);
   const save = document.querySelector<HTMLButtonElement>('[data-testid="save-list"]') ?? get('save-list');
   const isDisabled = () => (save as HTMLButtonElement).disabled;
@@ -140,7 +140,7 @@ test('a new list has a name of at most 25 characters', async () => {
   expect(modal.result).toBe(' '.repeat(25));
 });
 
-test('an edited list is saved as a whole, and stays open when that fails', async () => {
+test('all changes of a list are saved together, and the editor stays open if that fails', async () => {
   const SAVE = 'PUT cvx/investment/favorites/a';
   const editor = await open(FavoritesEditorComponent, {
     list: list('a', item('Last', 0, 3), item('First', 0, 1), item('Middle', 0, 2)),
@@ -168,7 +168,7 @@ test('an edited list is saved as a whole, and stays open when that fails', async
   await vi.waitFor(() => expect(editor.modal.result).toBe(true));
 });
 
-test('a full list can be left but not joined; ticks are saved one after the other', async () => {
+test('a security can be removed from a full list but not added, and changes are saved one after the other', async () => {
   const choice = (id: string, selected: boolean, favoritesCount: number) => ({
     ...options('', id)[0]!,
     selected,
@@ -196,7 +196,7 @@ test('a full list can be left but not joined; ticks are saved one after the othe
   await vi.waitFor(() => expect(saved()).toEqual([['b', 'c'], ['c']]));
 });
 
-test('a tick that can’t be saved loses no later one', async () => {
+test("a change that can't be saved doesn't affect later ones", async () => {
   const favoriteLists = options('', 'a', 'b', 'c').map((each) => ({ ...each, favoritesCount: 0 }));
   const drawer = await open(
     FavoritesAddToListComponent,
@@ -221,7 +221,7 @@ test('a tick that can’t be saved loses no later one', async () => {
   await vi.waitFor(() => expect(saved().at(-1)!.body).toEqual(['a', 'b', 'c']));
 });
 
-test('a tick that can’t be saved is taken back', async () => {
+test("a check box is reset if the change can't be saved", async () => {
   const favoriteLists = [{ ...options('', 'a')[0]!, favoritesCount: 0 }];
   const drawer = await open(
     FavoritesAddToListComponent,
@@ -237,7 +237,7 @@ test('a tick that can’t be saved is taken back', async () => {
   await vi.waitFor(() => expect([drawer.overlays.toasts.length, box()!.checked]).toEqual([1, false]));
 });
 
-test('the page stays with its list when another one can’t be loaded', async () => {
+test("the page keeps its list if another one can't be loaded", async () => {
   const page = await open(FavoritesPageComponent, {}, { [LISTS]: data('a'), [PREFERENCES]: {} });
   expect(page.names()).toEqual(['Havgus', 'Aalund']);
   delete page.gateway.answers[LISTS];
@@ -250,7 +250,7 @@ test('the page stays with its list when another one can’t be loaded', async ()
   expect(asked).toEqual(['a', 'b', 'a']);
 });
 
-test('a list is deleted only when the customer says so again', async () => {
+test('a list is deleted after the customer has confirmed it', async () => {
   const DELETE = 'DELETE cvx/investment/favorites/a';
   const page = await open(FavoritesPageComponent, {}, { [LISTS]: data('a'), [DELETE]: {} });
   await page.click('delete-list');
@@ -260,7 +260,7 @@ test('a list is deleted only when the customer says so again', async () => {
   expect(page.gateway.requests[2]!.query).toEqual({});
 });
 
-test('what the bank may have done without an answer is looked at, and not called a failure', async () => {
+test('after a lost answer the page loads again, and says that the outcome is unknown', async () => {
   const lost = () => new Response(null, { status: 504 });
   const page = await open(
     FavoritesPageComponent,
@@ -282,7 +282,7 @@ test('what the bank may have done without an answer is looked at, and not called
   expect(page.overlays.toasts.map(({ message }) => message)).toEqual(Array(2).fill(texts['favorites.unknown']));
 });
 
-test('a new list opens once it is made; without a name nothing is sent', async () => {
+test('a new list opens after it has been created, and needs a name', async () => {
   const CREATE = 'POST cvx/investment/favorites';
   const page = await open(
     FavoritesPageComponent,

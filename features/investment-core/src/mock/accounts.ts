@@ -37,13 +37,13 @@ const { overview, custodyAccount, poolAccount, powersOfAttorney, returnGraph } =
 const VERSION_8 = 'application/vnd.corvelle-v8+json';
 const ALL_ACCOUNTS = 'all';
 
-/** The overview in both its forms, and what it leads to. */
+/** Answers for both versions of the overview, and for the pages of accounts. */
 export function accountHandlers(session: MockSession): ReturnType<MockHandlers> {
   const { address, deployUrl, rest, now, orders, portfolio, preferences, t } = session;
   const toAccounts = (accounts: readonly MockCustodyAccount[]) =>
     accounts.map((each) => toCustodyAccount(each, now, preferences[Key.powerOfAttorneyCustodyAccountsShowAsOwn]));
   const pools = () => poolAccountsOf(session, preferences[Key.powerOfAttorneyPoolAccountsShowAsOwn]);
-  /** Includes the accounts of others that the customer wants to see among his own. */
+  /** Includes accounts of other people that the customer wants to see among his own. */
   const ownAccounts = () => {
     const { custodyAccounts, attorneyAccounts } = portfolio();
     const others = toAccounts(attorneyAccounts);
@@ -52,7 +52,7 @@ export function accountHandlers(session: MockSession): ReturnType<MockHandlers> 
   const ownPools = () => [...pools().own, ...pools().attorney.filter(({ showAsOwn }) => showAsOwn)];
   const orderedIds = () => orders.map(({ securityId }) => securityId);
 
-  /** By classification: the custody accounts and the pool accounts that count in it. */
+  /** The custody accounts and pool accounts of each classification. */
   const classified = () => {
     const { attorneyAccounts } = portfolio();
     const [own, ownInPools] = [ownAccounts(), ownPools()];

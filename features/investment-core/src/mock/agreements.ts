@@ -46,7 +46,7 @@ const textsIn = (t: Translate): Record<AgreementType, { title: string; body: str
   },
 });
 
-/** In the state that the customer has left it in. */
+/** An agreement with the dates on which the customer accepted and cancelled it. */
 export function agreementDetailsOf(
   type: string,
   { signedAt, endedAt }: { signedAt?: number; endedAt?: number } = {},

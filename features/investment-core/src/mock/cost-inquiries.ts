@@ -15,7 +15,7 @@ import type {
 const PAGE_SIZE = 20;
 const YEARS = 3;
 
-/** The costs of earlier orders: one every second week or so for each account. */
+/** The costs of earlier orders. Each account has one about every second week. */
 export function costInquiryHandlers({ address, now, portfolio, rest, t }: MockSession): ReturnType<MockHandlers> {
   const base = address('cvx/investment/trade-costs');
   const accounts = () => accountsOf(portfolio());

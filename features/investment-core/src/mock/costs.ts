@@ -3,7 +3,7 @@ import { isBond, SecurityType } from '../contract/trading';
 import { exchangeRateOf, kroner, type MockSecurity, quoteOf, round } from './market';
 import type { Translate } from './translate';
 
-/** What such an order costs, in kroner. Without a price the last one counts. */
+/** The costs of an order in kroner. Without a price, the latest quote is used. */
 export function costsOf(
   security: MockSecurity,
   { buySell, price, quantity }: Pick<TradeRequest, 'buySell' | 'price' | 'quantity'>,

@@ -1,10 +1,10 @@
 import type { GatewayDate } from '../contract';
 import { DAY } from './market';
 
-/** "yyyy-MM-dd" or an instant. */
+/** "yyyy-MM-dd", or a point in time. */
 type DateInput = string | number | Date;
 
-/** All days from the first to the last, each as its midnight in UTC, which is how the gateway writes days. */
+/** All days from the first to the last, as midnight in UTC, which is the gateway's format. */
 export function createMockDays({
   from,
   to,

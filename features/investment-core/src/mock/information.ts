@@ -41,7 +41,7 @@ const countries = [
   { id: 'us', countryCode: 'US', securityIndexId: 'us-500' },
 ];
 
-/** What can be read and found, and the customer's favourites. */
+/** Answers about news, markets, the search and the customer's favourites. */
 export function informationHandlers(session: MockSession): ReturnType<MockHandlers> {
   const { address, rest, now, t } = session;
   const headlines = [

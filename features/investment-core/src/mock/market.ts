@@ -19,7 +19,7 @@ export type MockSecurity = Omit<Security, 'type'> & { type: SecurityType };
 export const securities = allSecurities as readonly MockSecurity[];
 export const findSecurity = find as (id: string) => MockSecurity | undefined;
 
-/** As the bank writes it. */
+/** The type, written as the bank writes it. */
 export const typeOf = ({ type }: MockSecurity): string => type.toLowerCase();
 
 export const countryOf = (countryCode: string, t: Translate): string =>
@@ -66,7 +66,7 @@ export function startOfPeriod(period: string, now: number): number {
   return now - lengths[period]! * DAY;
 }
 
-/** When the points of a chart lie: every few minutes for a day or a week, else at the end of each trading day. */
+/** The times of the points in a chart: every few minutes for a day or a week, otherwise the end of each trading day. */
 export function timesOf(period: string, now: number): number[] {
   const start = startOfPeriod(period, now);
   const end = lastTradeAt(now);
@@ -80,7 +80,7 @@ export function timesOf(period: string, now: number): number[] {
   return [...times.filter((time) => lastTradeAt(time) === time), end];
 }
 
-/** When the price was that the changes over a period are counted from; for a day it's the last one of the day before. */
+/** The time of the price with which a period starts. For a day, this is the last price of the previous day. */
 export const baseOf = (period: string, now: number): number =>
   period === StockChartPeriod.OneDay ? lastTradeAt(startOfPeriod(period, now) - 1) : timesOf(period, now)[0]!;
 

@@ -30,7 +30,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-/** The answers that one session of that user gets. */
+/** Starts a session of this mock user. Returns a function that sends requests to it. */
 function openBank(userId = '') {
   sessionStorage.setItem('selectedMockUserId', userId);
   const answers = new Map<string, MockResolver>();
@@ -93,7 +93,7 @@ const execute = (bank: Bank, { contractId }: OrderAnswer) =>
   bank<TradeRejection>('post', 'tradeflow/execute/:contractId', { contractId });
 const ordersIn = async (bank: Bank) => (await bank<OngoingTrade[]>('get', 'ongoing-trades')).body;
 
-test('an order stands in the list once it is executed, and only once', async () => {
+test('an order is in the list after it has been executed, and only once', async () => {
   const bank = openBank();
   const before = (await ordersIn(bank)).length;
   const atLimit = { orderType: 'STOCK_EXCHANGE', price: '300' } as const;
@@ -111,7 +111,7 @@ test('an order stands in the list once it is executed, and only once', async () 
   ]);
 });
 
-test('the bank refuses what the customer has neither money nor securities for', async () => {
+test('the bank rejects an order if the customer has too little money or too few securities', async () => {
   const bank = openBank();
   for (const changes of [{ quantity: 1_000_000 }, { quantity: 151, buySell: 'SELL' as const }, { quantity: 0 }]) {
     const { status, body } = await validate<TradeRejection>(bank, await orderIn(bank, changes));
@@ -119,7 +119,7 @@ test('the bank refuses what the customer has neither money nor securities for', 
   }
 });
 
-test('a new price has to be accepted, before the signature or after it', async () => {
+test('the customer must accept a new price, before or after the signature', async () => {
   const early = openBank('Order with new price');
   const trade = await orderIn(early);
   const { body } = await validate<TradeRejection>(early, trade);
@@ -149,7 +149,7 @@ const answersTo = (chosen: number[][], id = '2'): TradingClassQuestionnaire => (
   })),
 });
 
-test('the quiz grants access for right answers alone, and clears the wrong ones', () => {
+test('the quiz gives access only for correct answers, and resets the wrong ones', () => {
   const right = [[1], [3], [2], [2, 4], [1, 2, 4], [3]];
   expect(evaluateMockQuiz(answersTo(right)).saveResult.accessGranted).toBe(true);
   expect(evaluateMockQuiz(answersTo([[]], '1')).saveResult.accessGranted).toBe(true);
@@ -171,7 +171,7 @@ test('the quiz grants access for right answers alone, and clears the wrong ones'
   expect(submitted.questions[3]!.isSubmitted).toBe(true);
 });
 
-test('returns go round in a circle of sizes, with a loss before each gain', () => {
+test('the returns repeat a list of percentages, and losses alternate with gains', () => {
   const generator = new MockReturnsGenerator();
   const figures = [1000, 1000].map((value) => {
     const { returnSinceBought, returnThisYear, returnThisYearPercentage } = generator.createReturnsForSecurity(value);
@@ -186,7 +186,7 @@ test('returns go round in a circle of sizes, with a loss before each gain', () =
   expect([returnSinceBought.amount, returnThisYear.amount]).toEqual([-5, 3]);
 });
 
-test('days run from the first to the last, without those left out', () => {
+test('returns all days from the first to the last, except the excluded ones', () => {
   const day = (date: string) => ({ epochMilli: Date.parse(date) });
   const days = { from: '2026-03-28', to: '2026-03-30', exclude: ['2026-03-29'] };
   expect(createMockDays(days)).toEqual([day('2026-03-28'), day('2026-03-30')]);
@@ -194,7 +194,7 @@ test('days run from the first to the last, without those left out', () => {
   expect(createMockDays({ from: '2026-03-28', to: '2026-03-28', exclude: ['2026-03-28'] })).toEqual([]);
 });
 
-test('accounts take over what the caller wants of them', () => {
+test('the values of the caller overwrite those of the account', () => {
   const { accountIdentifier, accountBalance } = mockTradingAccount();
   const account = mockCustodyAccount({ accountBalance: { amount: 7 }, disposableQuantity: 2 });
   expect(account).toMatchObject({
@@ -206,7 +206,7 @@ test('accounts take over what the caller wants of them', () => {
   expect(ids).toEqual([expect.any(String), 'custody-account-public-id-1', 'custody-account-public-id-2']);
 });
 
-test('securities and rates are made as charts and lists take them', () => {
+test('securities and rates have the format that lists and charts need', () => {
   const { id, deltaQuotePercent } = createMockSecurity(4, 1);
   expect(id).toMatch(/^[\da-f]{8}-[\da-f]{4}-4[\da-f]{3}-[89ab][\da-f]{3}-[\da-f]{12}$/);
   expect(Math.abs(deltaQuotePercent)).toBeLessThanOrEqual(5);
@@ -221,7 +221,7 @@ test('securities and rates are made as charts and lists take them', () => {
 
 const sum = (values: number[]) => Math.round(values.reduce((total, value) => total + value, 0) * 100) / 100;
 
-test('the mock customer owns the same on every screen', async () => {
+test('the mock customer has the same investments on every page', async () => {
   const bank = openBank();
   const get = async <T>(path: string, params?: Record<string, string>, version?: number) =>
     (await bank<T>('get', path, params, undefined, version)).body;
@@ -252,7 +252,7 @@ test('the mock customer owns the same on every screen', async () => {
   );
 });
 
-test('a share has come as far today in the list as on its own page and its chart', async () => {
+test("today's change of a share is the same on its page and in its chart", async () => {
   const bank = openBank();
   const get = async <T>(path: string, params?: Record<string, string>) => (await bank<T>('get', path, params)).body;
   const { data } = await get<DataAnswer<SecurityDetails>>('securities/:securityId', { securityId: 'nordvind' });
@@ -263,7 +263,7 @@ test('a share has come as far today in the list as on its own page and its chart
 });
 
 test.each(['No investments', 'One custody account', 'Twelve custody accounts', 'Powers of attorney only'])(
-  'the mock customer "%s" can be looked at',
+  'the mock user "%s" has the right accounts',
   async (userId) => {
     const { data } = (await openBank(userId)<DataAnswer<Overview>>('get', 'accounts/overview')).body;
     const own = { 'One custody account': 1, 'Twelve custody accounts': 12 }[userId];

@@ -3,7 +3,7 @@ import type { Translate } from './translate';
 
 const banner = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 4"><path fill="#cfe3dc" d="M0 0h8v4H0z"/><path fill="none" stroke="#2d6a58" stroke-width=".2" d="M0 3.4 2 2.6l1.5.5L5.500 1.400 8 .8"/></svg>`;
 
-/** The tour of the return figures; its films are the application's own files. */
+/** The tour that explains the returns. Its videos are files of the application. */
 export function onboardingOf(deployUrl: string, t: Translate): ReturnOnInvestmentOnboarding {
   const steps = [
     {

@@ -11,7 +11,7 @@ import type { Translate } from './translate';
 const { custodyAccountsHistory: history, deleteOngoingTradeUrl, ongoingTrades } = InvestmentRestUrls;
 const PAGE_SIZE = 20;
 
-/** The whole order, as its drawer tells of it. */
+/** The rows in the details of an order. */
 export function detailsOf(
   { securityName, typeText, amountText, priceText, statusText }: Omit<OngoingTrade, 'detailValues'>,
   isin: string,
@@ -30,7 +30,7 @@ export function detailsOf(
   return rows.flatMap(([key, value]) => (value ? [{ key, values: [value] }] : []));
 }
 
-/** An order that was there before the customer came. */
+/** An order that exists when the session starts. */
 function order(id: string, securityId: string, text: Partial<MockOrder>, t: Translate): MockOrder {
   const { name, isin } = findSecurity(securityId)!;
   const trade: MockOrder = {
@@ -52,7 +52,7 @@ function order(id: string, securityId: string, text: Partial<MockOrder>, t: Tran
   return { ...trade, detailValues: detailsOf(trade, isin, 'Frie midler', t) };
 }
 
-/** The exchange takes no price far from its own. */
+/** A limit near the present price, because the exchange doesn't accept others. */
 function limitOf(securityId: string, now: number, t: Translate): string {
   const { amount, currencyCode } = quoteOf(findSecurity(securityId)!, now).quote;
   const limit = Math.round(amount * 0.95).toLocaleString(t('da', 'en'), { minimumFractionDigits: 2 });
@@ -95,7 +95,7 @@ export const createOrders = (now: number, t: Translate): MockOrder[] => [
   ),
 ];
 
-/** A purchase or sale every second week or so, back to when the account was opened. */
+/** A purchase or sale about every second week, since the account was opened. */
 function tradesOf(
   { accountNumber, lots }: MockCustodyAccount,
   { now, t }: MockSession,
@@ -121,7 +121,7 @@ function tradesOf(
   }).flatMap(({ time, ...trade }) => (time >= first ? [trade] : []));
 }
 
-/** Orders under way, trades of the past, and the files about them. */
+/** Answers about open orders, earlier trades and their files. */
 export function orderHandlers(session: MockSession): ReturnType<MockHandlers> {
   const { address, rest, now, orders, portfolio, t } = session;
   const accounts = () => accountsOf(portfolio()).filter(({ lots }) => lots.length > 0);

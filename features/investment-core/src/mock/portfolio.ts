@@ -30,14 +30,14 @@ export interface Lot extends Facts.MockLot {
 }
 export interface MockCustodyAccount extends Facts.MockCustodyAccount {
   lots: readonly Lot[];
-  /** The owner's name, be it the customer or somebody else. */
+  /** The owner's name, also if the customer is the owner. */
   holder: string;
 }
 interface MockPoolAccount extends Facts.MockPoolAccount {
   holder: string;
 }
 
-/** The last one is empty. */
+/** The last account is empty. */
 const twelve = (own: readonly MockCustodyAccount[]): MockCustodyAccount[] =>
   Array.from({ length: 12 }, (_, no) => {
     const model = own[no % own.length]!;
@@ -57,7 +57,7 @@ export interface MockPortfolio {
   poolAccounts: readonly MockPoolAccount[];
 }
 
-/** Gives what the customer has, or what the mock user has whom this tab was opened for. */
+/** The portfolio of the customer, or of the mock user that was selected for this tab. */
 export function portfolioOf(visit: object, bankNumber: number): MockPortfolio {
   const customer = Facts.customerOf(visit);
   const withHolder = <T extends { ownerName?: string }>(accounts: readonly T[]) =>
@@ -90,7 +90,7 @@ const sum = (values: readonly number[]) => round(values.reduce((total, value) =>
 
 export const { marketValueOf } = Facts;
 
-/** The return of a pool grows evenly from New Year on; the bank settles it every year. */
+/** The return of a pool grows evenly during the year, and starts at 0 each New Year. */
 function returnOf(lots: readonly Lot[], since: number, until: number, pools: readonly PoolAccountDetails[] = []) {
   const { amount, percentage } = Facts.returnOf(lots, since, until);
   if (pools.length === 0) return { amount: kroner(amount), percentage };
@@ -102,11 +102,11 @@ function returnOf(lots: readonly Lot[], since: number, until: number, pools: rea
   return { amount: kroner(all), percentage: round((all / (value - all)) * 100) };
 }
 
-/** Since the exchange closed the day before. */
+/** The return since the exchange closed on the previous day. */
 export const returnTodayOf = (lots: readonly Lot[], now: number) =>
   returnOf(lots, startOfPeriod(StockChartPeriod.OneDay, now) - 1, lastTradeAt(now));
 
-/** Calculates all figures of a holding, an account or several. */
+/** All returns of a holding, of one account or of several accounts. */
 export function returnsOf(lots: readonly Lot[], now: number, pools?: readonly PoolAccountDetails[]) {
   const until = lastTradeAt(now);
   const thisYear = returnOf(lots, startOfYear(now), until, pools);
@@ -177,7 +177,7 @@ export function holdingsOf(accounts: readonly MockCustodyAccount[], now: number,
   });
 }
 
-/** The lots are all of one security. */
+/** All lots must be of the same security. */
 export function averagePriceOf(lots: readonly Lot[]): Amount {
   const quantity = sum(lots.map((each) => each.quantity));
   const paid = lots.reduce((total, each) => total + each.quantity * rateAt(each.security, each.boughtAt), 0);

@@ -2,7 +2,7 @@ import type { MockHandlers } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import type { InvestmentPreferences, PreferenceItem } from '../contract';
 import type { MockSession } from './session';
 
-/** What the customer chooses, in both forms that the bank takes it in. */
+/** Answers about the customer's settings, in all versions of the request. */
 export function preferenceHandlers({ address, rest, preferences }: MockSession): ReturnType<MockHandlers> {
   const all = address('cvx/investment/user/preferences');
   const save = (changes: InvestmentPreferences) => {

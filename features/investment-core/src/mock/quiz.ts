@@ -9,7 +9,7 @@ const grantedClasses: TradingClass[] = [
   { id: 'SHARES_SELECTED_MARKETS', name: 'Aktier, udvalgte markeder' },
   { id: 'SHARES_OTHER_COMPLEX', name: 'Aktier, komplekse' },
 ];
-/** By question the places of the right options, from 1; "any" takes whatever is chosen. */
+/** The positions of the correct options by question, starting at 1. With "any", every option is correct. */
 const answers: Partial<Record<string, readonly number[] | 'any'>> = {
   1: 'any',
   2: 'any',
@@ -19,7 +19,7 @@ const answers: Partial<Record<string, readonly number[] | 'any'>> = {
   6: [3],
 };
 
-/** Grants the access when every question has been answered correctly; the class "1" is granted anyhow. */
+/** Gives access if all answers are correct. For the class "1" it always gives access. */
 export function evaluateMockQuiz(
   submitted: TradingClassQuestionnaire,
   attemptsLeft = 3,

@@ -16,7 +16,7 @@ const base: TradingAccount = {
   accountAvailableBalance: randomAmount(),
 };
 
-/** Gives the same account in every call, apart from what the caller wants otherwise. */
+/** Returns the same account each time, except for the caller's values. */
 export const mockTradingAccount = (overrides: DeepPartial<TradingAccount> = {}): TradingAccount =>
   merge<TradingAccount>(base, overrides);
 
@@ -47,7 +47,7 @@ export const createMockCustodyAccounts = (count: number, accountsEach: number): 
     const account = mockNumberedTradingAccount(place + 1);
     return {
       ...account,
-      // The second and the third can be told by their ids.
+      // The second and the third account have fixed ids, so that tests can find them.
       ...((place === 1 || place === 2) && {
         accountIdentifier: { ...account.accountIdentifier, publicId: `custody-account-public-id-${place}` },
       }),
@@ -62,7 +62,7 @@ export const createMockCustodyAccounts = (count: number, accountsEach: number): 
     };
   });
 
-/** Records field by field; a list replaces the whole list. */
+/** Merges records field by field. Lists are replaced as a whole. */
 function merge<T extends object>(record: T, overrides: DeepPartial<T>): T {
   const merged = { ...record } as Record<string, unknown>;
   for (const [key, value] of Object.entries(overrides))

@@ -29,7 +29,7 @@ interface RandomSecurity {
   quoteTimestamp: number;
 }
 
-/** Most are shares, and some have not moved today. */
+/** Most securities are shares, and some have not changed today. */
 export const createMockSecurity = (no: number, sortOrder: number): RandomSecurity => ({
   id: randomId(),
   sortOrder,

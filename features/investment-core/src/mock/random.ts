@@ -2,12 +2,12 @@ import type { Amount } from '@tx-q7700/corvelle-sdk';
 import type { AccountIdentifier } from '../contract';
 import { kroner } from './market';
 
-/** Both bounds included. */
+/** Includes both bounds. */
 export const randomInteger = (min: number, max: number): number => min + Math.floor(Math.random() * (max - min + 1));
 
 export const randomAmount = (): Amount => kroner(randomInteger(10_000, 99_999_999) / 100);
 
-/** In the form of a random UUID; unlike the browser's own, it is there on pages without encryption too. */
+/** A random UUID. `crypto.randomUUID` is not available on pages without HTTPS. */
 export const randomId = (): string =>
   'xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx'.replace(/[xy]/g, (letter) =>
     (letter === 'x' ? randomInteger(0, 15) : randomInteger(8, 11)).toString(16),

@@ -6,11 +6,11 @@ interface MockReturns {
   returnThisYear: Amount;
   returnSinceBoughtPercentage: number;
   returnThisYearPercentage: number;
-  /** By year; the amounts are market values. */
+  /** The market value at the end of each year. */
   returnsByYear: Record<string, Amount>;
 }
 
-/** Gains and losses in turn, of a size that goes round in a circle. */
+/** Generates gains and losses in turn, with percentages from a fixed list. */
 export class MockReturnsGenerator {
   private readonly percentages = [0, 0.2543, 0.3938, 0.2354, 0.1282, 0.2943, 0.8453];
   private percentageIndex = -1;
@@ -27,7 +27,7 @@ export class MockReturnsGenerator {
   }
 
   createReturns(sinceBought: number, thisYear: number, base: number): MockReturns {
-    // A loss of nothing is nothing, not -0.
+    // Turns -0 into 0.
     [sinceBought, thisYear] = [sinceBought + 0, thisYear + 0];
     const year = new Date().getFullYear();
     const percentageOf = (amount: number) => (base === 0 ? 0 : (amount / base) * 100);

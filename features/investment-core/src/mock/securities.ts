@@ -45,10 +45,10 @@ import type { MockSession } from './session';
 const { chartSmaSetup, index, securityInAccountUrl, security: urls } = InvestmentRestUrls;
 const sma = { defaultPeriod: 50, defaultPeriod2: 200, minimum: 2, maximum: 400 };
 
-/** Securities as the customer sees them, and their charts. */
+/** Answers about securities and their charts. */
 export function securityHandlers(session: MockSession): ReturnType<MockHandlers> {
   const { address, rest, now, orders, portfolio, preferences, t } = session;
-  /** Gives each account with its lots of that security alone. */
+  /** The accounts that contain the security. Their `lots` include only this security. */
   const holders = (security: MockSecurity) =>
     accountsOf(portfolio())
       .map((account) => ({ ...account, lots: account.lots.filter((lot) => lot.security === security) }))
@@ -166,7 +166,7 @@ export function securityHandlers(session: MockSession): ReturnType<MockHandlers>
       name: each.name,
       rates: ratesOf(each, times, baseOf(period, now)),
     });
-    /** Starts where the security does: an index counts in thousands. */
+    /** Scales the compared series so that it starts at the price of the security. An index would be far above it. */
     const toComparison = (each: MockSecurity) => {
       const { rates, ...series } = toSeries(each);
       const factor = ratesOf(security, times)[0]!.rate / rates[0]!.rate;
@@ -262,7 +262,7 @@ function figuresOf(lots: readonly Lot[], now: number) {
   return { marketValue: kroner(marketValueOf(lots, now)), returnThisYear, returnSinceBought, returnsByYear: null };
 }
 
-/** Over as many days before each point. */
+/** The average price of the last `length` days before each point. */
 function averageOf(security: MockSecurity, times: readonly number[], length: number): RatePoint[] {
   const samples = Array.from({ length: 10 }, (_, no) => (no * length * DAY) / 10);
   return times.map((epochMilli) => {

@@ -4,7 +4,7 @@ import type { OngoingTrade } from '../gateway/model';
 import type { MockPortfolio } from './portfolio';
 import type { Translate } from './translate';
 
-/** An order, and what else the bank knows of it. */
+/** An order, with details that the gateway doesn't send. */
 export type MockOrder = OngoingTrade & { custodyAccount: string; buySell: TradeFlowType };
 
 interface MockFavoriteList {
@@ -13,21 +13,21 @@ interface MockFavoriteList {
   ids: string[];
 }
 
-/** What the answers of one session share: what the customer changes shows in all of them. */
+/** The data that all answers of one session share, so that each answer includes the customer's changes. */
 export interface MockSession {
-  /** Stands for the customer whose answers these are. */
+  /** Identifies the session of the customer. */
   visit: object;
   rest: MockApi['rest'];
   deployUrl: StaticProps['deployUrl'];
   t: Translate;
-  /** Gives the address of a path in `InvestmentRestUrls`. */
+  /** The address of a path in `InvestmentRestUrls`. */
   address(path: string): string;
-  /** Prices stand still from here on, so that all screens agree. */
+  /** The time at the start of the session. Prices don't change afterwards, so that all pages show the same ones. */
   now: number;
   portfolio(): MockPortfolio;
   orders: MockOrder[];
   preferences: InvestmentPreferences;
-  /** When the customer has accepted each, and cancelled it. */
+  /** By type of agreement, the times at which the customer accepted and cancelled it. */
   agreements: Map<string, { signedAt?: number; endedAt?: number }>;
   favorites: MockFavoriteList[];
   selectedFavoriteList(): unknown;

@@ -9,17 +9,17 @@ import type { CustodyAccount } from '../gateway/model';
 
 interface Holding {
   name: string;
-  /** The value of a pool account. */
+  /** The value, if this is a pool account. */
   value?: Amount;
   unsettledReturnPercentage?: number | null;
-  /** The value of a security. */
+  /** The value, if this is a security. */
   marketValue?: Amount | null;
   returnThisYearPercentage?: number | null;
 }
 
 const byName = (a: Holding, b: Holding) => a.name.localeCompare(b.name, 'da');
 
-/** Sorts as the customer has chosen in the settings of the overview. */
+/** Sorts the accounts as the customer has chosen in the settings of the overview. */
 export function toSortedAccounts(
   accounts: readonly CustodyAccount[],
   preferences: InvestmentPreferences,

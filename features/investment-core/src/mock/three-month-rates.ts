@@ -1,20 +1,20 @@
 import { createMockDays } from './days';
 
 interface MockRatePoint {
-  /** Milliseconds. */
+  /** In milliseconds. */
   x: number;
   y: number;
   id: 'min' | 'max' | '';
 }
 
-/** One rate for each trading day in turn, and for the morning after the last one. */
+/** One rate for each trading day, and one for the morning after the last day. */
 const closingRates = [
   225.8, 221.6, 219, 221.6, 217.8, 215.6, 218.8, 224, 221.6, 220.2, 212.6, 215.4, 211.4, 209, 207.2, 207.6, 215.2, 213,
   211.8, 210.8, 202.6, 202.8, 205.6, 206, 206.4, 201.2, 207.2, 202.6, 206.6, 208.8, 208.2, 205.6, 210.6, 207.4, 219,
   219.6, 217.2, 215.6, 224.2, 221.6, 226.8, 227.6, 225, 225.2, 228.8, 228.2, 226.4, 229.6, 237, 229.2, 230.6, 239,
   236.2, 240.6, 241.2, 241.2, 248.6, 242.2, 246.2, 245, 250, 247, 238.2, 236.4, 233,
 ];
-/** 23:59:59 of a winter's day in Copenhagen. */
+/** 23:59:59 in Copenhagen in winter. */
 const END_OF_DAY = Date.UTC(1970, 0, 1, 22, 59, 59);
 
 const tradingDays = createMockDays({
@@ -25,7 +25,7 @@ const tradingDays = createMockDays({
 const times = [...tradingDays.map(({ epochMilli }) => epochMilli + END_OF_DAY), Date.UTC(2022, 1, 15, 8, 0, 23)];
 const [lowest, highest] = [Math.min(...closingRates), Math.max(...closingRates)];
 
-/** A share over "three_months" that always looks the same. */
+/** The rates of a share over "three_months". They never change. */
 export const mockThreeMonthRates = {
   minRate: 0,
   maxRate: 0,

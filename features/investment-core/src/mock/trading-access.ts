@@ -30,8 +30,8 @@ const classesIn = (t: Translate) => [
 ];
 
 /**
- * Which securities the customer may trade: American shares only after a quiz. "No trading access" needs it for all,
- * and "No quiz attempts left" can't take it any more.
+ * Answers about trading access. The customer needs the quiz only for American shares. The mock user "No trading access"
+ * needs it for all securities, and "No quiz attempts left" can't take it any more.
  */
 export function tradingAccessHandlers({ address, rest, t }: MockSession): ReturnType<MockHandlers> {
   const classes = classesIn(t);

@@ -36,7 +36,7 @@ import type { Translate } from './translate';
 
 type MockTrade = TradeRequest & { securityId: string; orderId?: string };
 
-/** Users of this tab whose orders don't simply go through. */
+/** Mock users of this tab whose orders have problems. */
 const users = {
   priceChanged: 'Order with new price',
   warning: 'Order with warning',
@@ -56,7 +56,7 @@ const rejection = (severity: TradeRejection['severity'], ...texts: string[]): Tr
   messages: texts.map((text) => ({ text })),
 });
 
-/** Answers all from the order screen to the order that stands in the list, with the agreements that it needs. */
+/** Answers about new and changed orders, and about the agreements that they need. */
 export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> {
   const { address, rest, now, orders, portfolio, agreements, t } = session;
   const base = address('cvx/investment/');
@@ -64,7 +64,7 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
   if (currentMockUser() !== users.exchangeAgreementMissing)
     agreements.set('STOCK_EXCHANGE', { signedAt: now - 90 * DAY });
   const isSigned = (type: string) => agreements.get(type)?.signedAt !== undefined;
-  /** What waits for a signature, or has got it. */
+  /** Orders that are ready for the signature, or already signed. */
   const contracts = new Map<string, { trade: MockTrade; executed: boolean; priceAccepted: boolean }>();
   const placed = new Map<string, MockTrade>();
   const queryOf = (request: Request) => new URL(request.url).searchParams;
@@ -209,7 +209,7 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
     };
   };
 
-  /** Why the bank can't take the order, whoever the user is. */
+  /** The reason why the bank rejects the order. Applies to all mock users. */
   const faultOf = (trade: MockTrade): string | undefined => {
     const security = findSecurity(trade.securityId);
     const account = portfolio().custodyAccounts.find(
@@ -365,7 +365,7 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
     rest.post(`${base}tradeflow/execute/:contractId`, ({ params }) => {
       const contract = contracts.get(String(params['contractId']));
       if (!contract) return new Response(null, { status: 404 });
-      if (contract.executed) return Response.json({}); // a browser has sent it again
+      if (contract.executed) return Response.json({}); // the browser has sent the request twice
       if (currentMockUser() === users.failed) return new Response(null, { status: 500 });
       if (currentMockUser() === users.priceChangedAtExecution && !contract.priceAccepted) {
         contract.priceAccepted = true;

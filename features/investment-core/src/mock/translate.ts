@@ -1,2 +1,2 @@
-/** Gives the text that the customer reads. */
+/** Returns the text in the customer's language. */
 export type Translate = (danish: string, english: string) => string;

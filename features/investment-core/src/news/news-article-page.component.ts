@@ -23,7 +23,7 @@ import {
 } from '../kit';
 import { InfoService, type NewsArticle } from '../gateway';
 
-/** One article, and the securities that it is about. */
+/** The page of a news article, with the securities that it mentions. */
 @Component({
   selector: 'cx3-news-article-page',
   imports: [
@@ -55,7 +55,7 @@ export class NewsArticlePageComponent {
 
   private readonly newsId = inject(ActivatedRoute).snapshot.paramMap.get('id')!;
   protected readonly article = new Loaded<NewsArticle>();
-  /** When it was published, and who wrote it. */
+  /** The date, the time and the author of the article. */
   protected readonly details = computed(() => {
     const custom = this.article.value()?.custom;
     if (!custom) return '';
@@ -73,7 +73,7 @@ export class NewsArticlePageComponent {
     this.article.load(this.info.getNewsArticle(this.newsId));
   }
 
-  /** A link that opened in the app's own page would leave no way back. */
+  /** Opens links in a browser: inside the app, the customer couldn't return from the external page. */
   protected openLink({ attributes }: ClickedChild): void {
     const address = attributes['href'] ?? '';
     if (/^https?:/i.test(address)) openInBrowser(address, this.apis).catch(() => this.toasts.showToast());

@@ -3,14 +3,14 @@ import { TranslateService } from '@ngx-translate/core';
 import { DateOnlyPipe } from '@tx-q7700/corvelle-sdk';
 import { type Observable, of } from 'rxjs';
 
-/** The midnight that starts a day of the device's calendar, so many days ago. */
+/** Midnight in the device's time zone, the given number of days ago. */
 function midnight(daysAgo: number): number {
   const day = new Date();
   day.setHours(0, 0, 0, 0);
   return day.setDate(day.getDate() - daysAgo);
 }
 
-/** "I dag", "I går" or the date. Days keep their names while they are on the page. */
+/** Returns "I dag", "I går" or the date. If midnight passes while the page is open, the texts stay the same. */
 @Pipe({ name: 'newsArticlePublishDate' })
 export class NewsArticlePublishDatePipe implements PipeTransform {
   private readonly dateOnly = new DateOnlyPipe();

@@ -22,7 +22,7 @@ export class NewsArticlesListItemComponent {
   readonly item = input.required<NewsArticleTeaser>();
 }
 
-/** Headlines that lead to their articles. */
+/** A list of headlines. Emits the selected article. */
 @Component({
   selector: 'cx3-news-articles-list',
   imports: [KitCard, NewsArticlesListItemComponent],

@@ -30,7 +30,7 @@ import { NewsArticlesListComponent } from './news-articles-list.component';
 const tag = TrackTag.NEWS_ARTICLES;
 type DatedArticle = NewsArticleTeaser & Pick<NewsArticleGroup, 'publishDate'>;
 
-/** Financial news, day by day. */
+/** The page with financial news, grouped by day. */
 @Component({
   selector: 'cx3-news-articles-page',
   imports: [

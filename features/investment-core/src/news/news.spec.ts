@@ -47,7 +47,7 @@ beforeEach(() => {
 });
 afterEach(() => vi.useRealTimers());
 
-test('news stand under their days, which go on from page to page', async () => {
+test('news are grouped by day, even if a day continues on the next page', async () => {
   const gateway = setUp();
   const teaser = (newsId: string): NewsArticleTeaser => ({ newsId, headline: newsId, publishTime: Date.now() });
   const day = (date: number, ...ids: string[]) => ({ publishDate: date, articles: ids.map(teaser) });
@@ -67,7 +67,7 @@ test('news stand under their days, which go on from page to page', async () => {
   expect(page.root.querySelector('kit-load-more')).toBeNull();
 });
 
-test('an article is shown without its scripts, and its links open outside the app', async () => {
+test('an article is shown without its scripts, and its links open in a browser', async () => {
   const gateway = setUp();
   const article: NewsArticle = {
     title: 'New orders',
@@ -96,7 +96,7 @@ test('an article is shown without its scripts, and its links open outside the ap
   expect(navigate).toHaveBeenCalledWith(['/securities/security', 'nordvind'], expect.anything());
 });
 
-test('an article of which little is known has a title alone; one that fails can be tried again', async () => {
+test('an article can be loaded again after an error, and leaves out missing details', async () => {
   const gateway = setUp(1025);
   const page = await open(NewsArticlePageComponent);
   gateway.answers[ARTICLE] = { title: 'Quiet day', text: 'Nothing', securities: [] };

@@ -16,7 +16,7 @@ import { AccountRowLabelComponent } from '../kit';
 import { EnumToArrayPipe } from './enum-to-array.pipe';
 import { CUSTODY_ACCOUNT_ORDERS, moveItem, type SortingSettings } from './overview-settings';
 
-/** Each choice counts at once; an order of the customer's own is made by dragging. */
+/** Lets the customer sort the custody accounts, also by dragging them. Each change is saved at once. */
 @Component({
   selector: 'cx3-custody-accounts-sorting-drawer',
   imports: [
@@ -70,10 +70,10 @@ import { CUSTODY_ACCOUNT_ORDERS, moveItem, type SortingSettings } from './overvi
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CustodyAccountsSortingDrawerComponent {
-  /** Changes back if a choice can't be saved. */
+  /** Returns the present settings. They are reset if a change can't be saved. */
   readonly settings = input.required<() => SortingSettings>();
   readonly selectionChange = input<(order: CustodyAccountsSortOrder) => void>();
-  /** Gets the public ids. */
+  /** Receives the public ids in their new order. */
   readonly customSortingChange = input<(order: string[]) => void>();
 
   protected readonly sortOrders = CustodyAccountsSortOrder;

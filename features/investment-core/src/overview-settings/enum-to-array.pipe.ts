@@ -3,7 +3,7 @@ import { Pipe, type PipeTransform } from '@angular/core';
 const modes = ['keys', 'values'] as const;
 type Mode = (typeof modes)[number];
 
-/** What an enum holds, in the order of its declaration. */
+/** The values or the keys of an enum, in the order of its declaration. */
 @Pipe({ name: 'enumToArray' })
 export class EnumToArrayPipe implements PipeTransform {
   transform<T extends object>(enumObject: T, mode: 'keys'): (keyof T & string)[];

@@ -20,7 +20,7 @@ import { SettingsOverviewOrderComponent } from './settings-overview-order.compon
 import { SettingsPowerOfAttorneyComponent } from './settings-power-of-attorney.component';
 import { SettingsSortingComponent } from './settings-sorting.component';
 
-/** How the customer wants the overview of the investments. Every choice is kept at once. */
+/** The settings of the investment overview. Each change is saved at once. */
 @Component({
   selector: 'cx3-overview-settings-modal',
   imports: [
@@ -61,12 +61,15 @@ export class OverviewSettingsModalComponent {
   private readonly accountsOfBank = inject(CustodyAccountsService);
   private readonly toasts = inject(ToastHelperService);
 
-  /** Learns whether anything may have changed, once the bank has answered to it all. */
+  /**
+   * Called after the modal has closed and all changes have been saved. `hasChanged` is true if the overview may have
+   * changed.
+   */
   readonly onClose = input<(hasChanged: boolean) => void>();
 
   protected readonly loading$ = signal(true);
   private readonly preferences = signal<InvestmentPreferences | undefined>(undefined);
-  /** The settings as the bank has them. */
+  /** The settings that the bank has stored. */
   private kept: InvestmentPreferences = {};
   private readonly custodyAccounts = signal<readonly CustodyAccount[]>([]);
   private readonly accountsOfOthers = signal<PowerOfAttorneySettings>({ custodyAccounts: [], poolAccounts: [] });
@@ -91,7 +94,7 @@ export class OverviewSettingsModalComponent {
   constructor() {
     let hasChanged = false;
     this.load();
-    // The saving goes on to its end, also when the modal is gone.
+    // Has no `takeUntil`: changes must be saved even if the modal has closed.
     this.saveSetting$
       .pipe(
         tap(({ key, value }) => this.preferences.update((preferences) => ({ ...preferences, [key]: value }))),
@@ -102,7 +105,7 @@ export class OverviewSettingsModalComponent {
               hasChanged = true;
             }),
             catchError((error: unknown) => {
-              // Without an answer the bank may have kept it.
+              // If the answer was lost, the bank may have saved the change.
               hasChanged ||= !isRefused(error);
               this.preferencesOfBank.takeBack({ [key]: value });
               this.preferences.update((shown) =>
@@ -131,7 +134,7 @@ export class OverviewSettingsModalComponent {
       .subscribe({
         next: ([preferences, { data: overview }, { data: others }]) => {
           this.kept = { ...preferences };
-          // Each page says itself why there is nothing to show.
+          // The data may be missing. The pages themselves show the bank's message about it.
           this.custodyAccounts.set(overview ? ownAccountsOf(overview) : []);
           const holdings = others?.holdings ?? [];
           this.accountsOfOthers.set({
@@ -140,7 +143,7 @@ export class OverviewSettingsModalComponent {
           });
           this.preferences.set(preferences);
         },
-        // The modal itself says that this has failed.
+        // The modal shows the error itself.
         error: () => {},
       });
   }

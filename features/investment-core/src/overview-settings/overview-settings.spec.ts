@@ -67,7 +67,7 @@ describe('the settings of the overview', () => {
     onClose.mockReset();
   });
 
-  it('hides and moves sections, and says so when it closes', async () => {
+  it('hide and move sections, and report the change when they close', async () => {
     const { count, modal, send } = await openSettings();
     expect([count('ion-toggle'), count('cx3-settings-power-of-attorney')]).toEqual([3, 0]);
     await send('ion-toggle', ionChange({ checked: false }), 2);
@@ -81,9 +81,9 @@ describe('the settings of the overview', () => {
   });
 
   it.each([
-    { what: 'without a word of change when the bank has refused it', status: 400, mayHaveChanged: false },
-    { what: 'and has the overview read again when its answer is lost', status: 0, mayHaveChanged: true },
-  ])('closes $what', async ({ status, mayHaveChanged }) => {
+    { what: 'without a change if the bank has refused it', status: 400, mayHaveChanged: false },
+    { what: 'with a possible change if the answer is lost', status: 0, mayHaveChanged: true },
+  ])('close $what', async ({ status, mayHaveChanged }) => {
     saveSettings.mockReturnValue(throwError(() => ({ status })));
     const { modal, page, send } = await openSettings();
     await send('ion-toggle', ionChange({ checked: false }), 2);
@@ -93,7 +93,7 @@ describe('the settings of the overview', () => {
     expect(onClose).toHaveBeenCalledExactlyOnceWith(mayHaveChanged);
   });
 
-  it('takes a choice back in its drawer, too, when it can’t be saved', async () => {
+  it("reset the choice in an open drawer if it can't be saved", async () => {
     const answer = new Subject<unknown>();
     saveSettings.mockReturnValue(answer);
     const { send, settle } = await openSettings();
@@ -110,7 +110,7 @@ describe('the settings of the overview', () => {
     expect(settings().securitiesAndPools).toBe('STANDARD');
   });
 
-  it('saves to the end when it closes meanwhile', async () => {
+  it('finish saving even if they are closed before', async () => {
     const first = new Subject<unknown>();
     saveSettings.mockReturnValueOnce(first);
     const { modal, send } = await openSettings();
@@ -123,7 +123,7 @@ describe('the settings of the overview', () => {
     expect(onClose).toHaveBeenCalledExactlyOnceWith(true);
   });
 
-  it('offers each account of the customer once, to be put into an order of his own', async () => {
+  it("list each of the customer's own accounts once, so that he can sort them", async () => {
     const { send } = await openSettings([account('x', 'Ingrid')]);
     await send('[data-testid=sort-custody-accounts]', 'click');
     const { settings } = showModal.mock.calls[0]![1]!.modalConfig!.componentProps as {
@@ -132,7 +132,7 @@ describe('the settings of the overview', () => {
     expect(settings().customSorting.map(({ name }) => name)).toEqual(['Depot a', 'Depot b']);
   });
 
-  it('shows accounts of others as the customer’s own, one by one', async () => {
+  it("show accounts of other people among the customer's own, one by one", async () => {
     const others = [account('x', 'Ingrid'), account('y', 'Villads')];
     const { send, settle } = await openSettings(others, { [Key.powerOfAttorneyCustodyAccountsShowAsOwn]: ['x'] });
     await send('[data-testid=show-as-own]', 'click');
@@ -150,7 +150,7 @@ describe('the settings of the overview', () => {
     ]);
   });
 
-  it('tells a failed load from a long one', async () => {
+  it('show an error as soon as one request fails, even if others are still running', async () => {
     TestBed.overrideProvider(SettingsService, { useValue: { getSettings: () => throwError(() => new Error()) } });
     TestBed.overrideProvider(CustodyAccountsService, {
       useValue: { getOverview: () => NEVER, getPowersOfAttorney: () => NEVER },
@@ -159,7 +159,7 @@ describe('the settings of the overview', () => {
     expect([count('cx3-investment-failed-loading'), count('cx3-settings-sorting')]).toEqual([1, 0]);
   });
 
-  it('puts sections that the list doesn’t know first, as the overview does', () => {
+  it("put sections first that are missing in the customer's order", () => {
     const order = overviewOrderOf({
       [Key.overviewSortOrder]: [],
       [Key.holdingSortOrder]: ['POOL_ACCOUNTS', 'SECURITIES'],
@@ -174,7 +174,7 @@ describe('the settings of the overview', () => {
     expect(order.map(({ enabled }) => enabled)).toEqual([undefined, false]);
   });
 
-  it('names the owner of an account in the customer’s own order only where it is somebody else', async () => {
+  it("show the owner's name only for accounts of other people", async () => {
     const customSortingChange = vi.fn();
     const { send, textOf } = await openContent(CustodyAccountsSortingDrawerComponent, {
       settings: () => ({
@@ -190,7 +190,7 @@ describe('the settings of the overview', () => {
   });
 });
 
-test('an enum gives its values or its keys, and nothing else', () => {
+test('returns the values or the keys of an enum, and throws for anything else', () => {
   const pipe = new EnumToArrayPipe();
   const colors = { Red: 'r', Blue: 'b' };
   expect([pipe.transform(colors), pipe.transform(colors, 'keys')]).toEqual([

@@ -7,25 +7,25 @@ import {
 } from '../contract';
 import type { CustodyAccount, Overview, PoolAccount } from '../gateway';
 
-/** A section of the overview, as the customer arranges it. */
+/** A section of the overview, which the customer can move and sometimes hide. */
 export interface OverviewOrderItem {
   id: string;
   translateKey: string;
-  /** Undefined for a section that can't be hidden. */
+  /** Undefined if the section can't be hidden. */
   enabled?: boolean;
-  /** Keeps `enabled`. */
+  /** The key of the setting that stores `enabled`. */
   preference?: Key;
   items?: OverviewOrderItem[];
 }
 
 export interface SortingSettings {
   custodyAccounts: CustodyAccountsSortOrder;
-  /** The custody accounts in the customer's own order. */
+  /** The custody accounts in the order that the customer has chosen. */
   customSorting: CustodyAccount[];
   securitiesAndPools: SecuritiesAndPoolsSortOrder;
 }
 
-/** Accounts of others that the customer looks after. */
+/** Accounts of other people that the customer has a power of attorney for. */
 export interface PowerOfAttorneySettings {
   custodyAccounts: CustodyAccount[];
   poolAccounts: PoolAccount[];
@@ -54,7 +54,7 @@ const holdingSections: readonly OverviewOrderItem[] = [
   { id: 'POOL_ACCOUNTS', translateKey: 'investment.settings.overview-order.pool-accounts' },
 ];
 
-/** The order in which the overview stands with these preferences: a section that is not in its list comes first. */
+/** The sections in the customer's order. Sections that are missing in his settings come first. */
 export function overviewOrderOf(preferences: InvestmentPreferences): OverviewOrderItem[] {
   const arrange = (items: readonly OverviewOrderItem[], order: PreferenceValue | undefined) =>
     inOrder(items, ({ id }) => id, order).map((item) => ({
@@ -81,7 +81,7 @@ export function sortingOf(
   };
 }
 
-/** Each once, whichever classifications the bank counts it to. */
+/** The customer's own accounts, without duplicates: an account can be in several classifications. */
 export function ownAccountsOf({ holdings }: Overview): CustodyAccount[] {
   const all = Object.values(holdings.custodyAccounts).flat();
   const own = all.filter(({ owner }) => owner);
@@ -103,7 +103,7 @@ export function powerOfAttorneyOf(
   };
 }
 
-/** A copy of the list in which one item has gone to another place. */
+/** Returns a copy of the list in which one item has been moved. */
 export function moveItem<T>(items: readonly T[], { from, to }: { from: number; to: number }): T[] {
   const others = items.filter((_, index) => index !== from);
   return [...others.slice(0, to), items[from]!, ...others.slice(to)];
@@ -116,7 +116,7 @@ function inOrder<T>(items: readonly T[], idOf: (item: T) => string, order: Prefe
   return items.toSorted((a, b) => ids.indexOf(idOf(a)) - ids.indexOf(idOf(b)));
 }
 
-/** The first of all when the customer has chosen none, or one that is no more. */
+/** Returns the customer's choice, or the first value if he has chosen none or one that no longer exists. */
 function valueOf<T extends string>(values: Record<string, T>, chosen: PreferenceValue | undefined): T {
   const all = Object.values(values);
   return all.find((value) => value === chosen) ?? all[0]!;

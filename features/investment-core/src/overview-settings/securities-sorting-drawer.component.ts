@@ -6,7 +6,7 @@ import { SecuritiesAndPoolsSortOrder } from '../contract';
 import { EnumToArrayPipe } from './enum-to-array.pipe';
 import { SECURITY_ORDERS, type SortingSettings } from './overview-settings';
 
-/** Each choice counts at once; the customer closes the drawer. */
+/** Lets the customer sort securities and pool accounts. Each change is saved at once, and the drawer stays open. */
 @Component({
   selector: 'cx3-securities-sorting-drawer',
   imports: [EnumToArrayPipe, IonRadioGroup, KitCard, KitOption, KitTitle, TranslatePipe],
@@ -30,7 +30,7 @@ import { SECURITY_ORDERS, type SortingSettings } from './overview-settings';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SecuritiesSortingDrawerComponent {
-  /** Changes back if a choice can't be saved. */
+  /** Returns the present settings. They are reset if a change can't be saved. */
   readonly settings = input.required<() => SortingSettings>();
   readonly selectionChange = input<(order: SecuritiesAndPoolsSortOrder) => void>();
 

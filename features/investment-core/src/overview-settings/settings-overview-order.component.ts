@@ -6,7 +6,7 @@ import { KitCard, KitItem, KitReorder, KitReorderHandle, KitSectionHeader, type 
 import { InvestmentPreferenceKey, type PreferenceItem } from '../contract';
 import { moveItem, type OverviewOrderItem } from './overview-settings';
 
-/** One section of the overview: whether it is shown, if that can be chosen, and the handle that moves it. */
+/** One section of the overview, with a handle to move it and, if possible, a toggle to hide it. */
 @Component({
   selector: 'cx3-settings-overview-order-item',
   imports: [IonToggle, KitItem, TranslatePipe],
@@ -32,7 +32,7 @@ export class OverviewOrderItemComponent {
   readonly toggleState = output<{ item: OverviewOrderItem; checked: boolean }>();
 }
 
-/** Which sections the overview shows, and in which order. */
+/** Lets the customer hide and sort the sections of the overview. */
 @Component({
   selector: 'cx3-settings-overview-order',
   imports: [

@@ -6,7 +6,7 @@ import { InvestmentModalsService } from '../shell';
 import type { CustodyAccount, PoolAccount } from '../gateway';
 import type { PowerOfAttorneySettings } from './overview-settings';
 
-/** How many accounts of others stand among the customer's own; which ones is chosen in a drawer. */
+/** The number of other people's accounts that are shown among the customer's own. He chooses them in a drawer. */
 @Component({
   selector: 'cx3-settings-power-of-attorney',
   imports: [KitCard, KitItem, KitSectionHeader, TranslatePipe],

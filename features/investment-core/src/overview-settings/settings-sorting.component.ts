@@ -10,7 +10,7 @@ import {
 import { InvestmentModalsService } from '../shell';
 import { CUSTODY_ACCOUNT_ORDERS, SECURITY_ORDERS, type SortingSettings } from './overview-settings';
 
-/** How accounts and securities are sorted; each choice has a drawer of its own. */
+/** How accounts and securities are sorted. The customer changes this in drawers. */
 @Component({
   selector: 'cx3-settings-sorting',
   imports: [KitCard, KitItem, KitSectionHeader, TranslatePipe],

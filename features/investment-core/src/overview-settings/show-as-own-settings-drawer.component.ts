@@ -6,7 +6,7 @@ import type { PowerOfAttorneySettings } from './overview-settings';
 
 type Toggle<T> = (account: T, checked: boolean) => void;
 
-/** Which accounts of others stand among the customer's own. */
+/** Lets the customer choose which accounts of other people are shown among his own. */
 @Component({
   selector: 'cx3-show-as-own-settings-drawer',
   imports: [KitCard, KitOption, KitSectionHeader, KitTitle, TranslatePipe],
@@ -31,7 +31,7 @@ type Toggle<T> = (account: T, checked: boolean) => void;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ShowAsOwnSettingsDrawerComponent {
-  /** Changes back if a choice can't be saved. */
+  /** Returns the present settings. They are reset if a change can't be saved. */
   readonly settings = input.required<() => PowerOfAttorneySettings>();
   readonly toggleCustodyAccount = input<Toggle<CustodyAccount>>();
   readonly togglePoolAccount = input<Toggle<PoolAccount>>();

@@ -3,7 +3,7 @@ import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitFormField, KitInput } from '@tx-q7700/kit';
 
-/** What the customer wants to add to the stars, in words. */
+/** A comment that the customer can add to his rating. */
 @Component({
   selector: 'cx3-feedback-form',
   imports: [KitButton, KitFormField, KitInput, ReactiveFormsModule, TranslatePipe],

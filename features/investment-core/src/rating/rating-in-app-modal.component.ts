@@ -5,7 +5,7 @@ import { type InvestmentPreferences, InvestmentPreferenceKey as Key } from '../c
 import { FeedbackFormComponent } from './feedback-form.component';
 import { StarRatingComponent } from './star-rating.component';
 
-/** Asks once what the customer thinks of the investment screens: first for stars, then for a comment. */
+/** Asks the customer to rate the investment pages: first with stars, then with a comment. */
 @Component({
   selector: 'cx3-rating-in-app-modal',
   imports: [FeedbackFormComponent, KitTitle, StarRatingComponent, TranslatePipe],
@@ -22,7 +22,7 @@ import { StarRatingComponent } from './star-rating.component';
 export class RatingInAppModalComponent {
   private readonly modal = inject(ModalRef);
 
-  /** Gets what is to be kept, however the drawer closes. */
+  /** Called when the drawer closes, even without a rating. `result` contains the settings to save. */
   readonly callback = input<(result: InvestmentPreferences) => void>();
 
   protected readonly starRating = signal<string | undefined>(undefined);

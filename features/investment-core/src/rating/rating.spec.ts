@@ -35,7 +35,7 @@ describe('the rating', () => {
   it.each([
     ['Flere grafer', { [Key.appRatingComment]: 'Flere grafer' }],
     ['', {}],
-  ])('counts the stars as the customer does, with the comment "%s"', async (text, comment) => {
+  ])('is saved as a number from 1 to 5, with the comment "%s"', async (text, comment) => {
     const callback = vi.fn();
     const { count, modal, page, send } = await openContent(RatingInAppModalComponent, { callback });
     await send('cx3-star-rating button', 'click', 3);
@@ -51,7 +51,7 @@ describe('the rating', () => {
     });
   });
 
-  it('ends with thanks that go by themselves', async () => {
+  it('ends with a message that closes automatically', async () => {
     vi.useFakeTimers();
     TestBed.createComponent(ThankYouModalComponent);
     const modal = TestBed.inject(ModalRef) as FakeModalRef;

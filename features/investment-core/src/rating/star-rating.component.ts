@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, output, signal } from '@angular/cor
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitIcon } from '@tx-q7700/kit';
 
-/** Five stars, of which the customer taps one. */
+/** Five stars. The customer presses one of them to give his rating. */
 @Component({
   selector: 'cx3-star-rating',
   imports: [KitIcon, TranslatePipe],
@@ -40,11 +40,11 @@ import { KitIcon } from '@tx-q7700/kit';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class StarRatingComponent {
-  /** Tells the number of stars, from 1 to 5. */
+  /** Emits the number of stars, from 1 to 5. */
   readonly starSelected = output<number>();
 
   protected readonly stars = [0, 1, 2, 3, 4];
-  /** The last filled star; none before the customer has chosen. */
+  /** The index of the last filled star, or -1. */
   protected readonly rating = signal(-1);
 
   protected select(star: number): void {

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, DestroyRef, inject } from '@angular
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitTitle, ModalRef } from '@tx-q7700/kit';
 
-/** Thanks for a rating, and closes by itself after a moment. */
+/** Thanks the customer for his rating, and closes automatically. */
 @Component({
   selector: 'cx3-thank-you-modal',
   imports: [KitTitle, TranslatePipe],
@@ -10,7 +10,7 @@ import { KitTitle, ModalRef } from '@tx-q7700/kit';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ThankYouModalComponent {
-  /** Milliseconds. */
+  /** In milliseconds. */
   private readonly AUTO_CLOSE_DELAY = 2000;
 
   constructor() {

@@ -1,12 +1,15 @@
 import { meant, SecurityType } from '../contract';
 import { AccountType } from '../gateway';
 
-/** One text: markup, what stands apart, plain text, or a link to the time-weighted return. */
+/**
+ * A part of an explanation: "rich" is HTML, "second" is HTML with its own style, and "link" leads to the explanation of
+ * the time-weighted return.
+ */
 interface InformationPart {
   kind: 'rich' | 'second' | 'plain' | 'link';
   key: string;
 }
-/** A paragraph, or the items of a list with the parts of each. */
+/** A paragraph, or a list whose items have several parts. */
 export type InformationBlock = InformationPart | InformationPart[][];
 
 const part =
@@ -71,7 +74,7 @@ const layouts = {
 const securities = { title: 'information.modal.text-securities.title', blocks: layouts.securities };
 const accounts = { title: 'information.modal.text-accounts.title', blocks: layouts.accounts };
 
-/** The texts of the modal "INFO_TEXT" by their key. */
+/** The texts of the modal "INFO_TEXT" by their id. */
 export const informationTexts: Readonly<Record<string, { title: string; blocks: readonly InformationBlock[] }>> = {
   TEXT_INVESTMENT_VALUE: {
     title: 'information.modal.text-investment-value.title',
@@ -90,7 +93,7 @@ export const informationTexts: Readonly<Record<string, { title: string; blocks: 
   TEXT_FUNDS: securities,
 };
 
-/** Which text explains a section of the holding, by the type of its group. */
+/** The ids of the texts that explain the sections, by the type of the group. */
 export const informationModal: Readonly<Partial<Record<string, string>>> = {
   [AccountType.availableFunds]: 'TEXT_AVAILABLE_FUNDS',
   [AccountType.pension]: 'TEXT_PENSION',
@@ -99,6 +102,6 @@ export const informationModal: Readonly<Partial<Record<string, string>>> = {
   [SecurityType.Bond]: 'TEXT_BONDS',
   [SecurityType.Fund]: 'TEXT_FUNDS',
 };
-/** That text, however the bank writes the type. */
+/** Finds the text for a type, whatever its letter case. */
 export const informationOf = (type: string): string | undefined =>
   informationModal[meant(Object.keys(informationModal), type) ?? ''];

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitTitle } from '@tx-q7700/kit';
 
-/** What the two figures of the return count. */
+/** Explains how the two returns are calculated. */
 @Component({
   selector: 'cx3-return-calculation-info',
   imports: [KitTitle, TranslatePipe],

@@ -5,7 +5,7 @@ import { KitButton, KitFooter, KitIcon, KitLoadingOverlay, KitTitle, ModalRef } 
 import { FadeOnAnimationDirective, TrackService, TrackUserAction } from '../shell';
 import { VisibleDirective } from '../kit';
 
-/** One step of the tour, with its film for narrow and for wide screens. */
+/** One step of the tour, with a video for narrow and one for wide screens. */
 export interface OnboardingStep {
   title: string;
   texts: string;
@@ -13,7 +13,7 @@ export interface OnboardingStep {
   srcWeb: string;
 }
 
-/** Shows step by step what the return figures mean. */
+/** A tour that explains the returns step by step. */
 @Component({
   selector: 'cx3-return-on-investment-onboarding-modal',
   imports: [
@@ -100,7 +100,7 @@ export class ReturnOnInvestmentOnboardingModalComponent {
   protected readonly currentStep = computed(() => this.steps()[this.index()]);
   protected readonly isLastStep = computed(() => this.index() >= this.steps().length - 1);
   protected readonly loadingVideo$ = signal(true);
-  /** Without its film the step still has its words. */
+  /** True if the video of this step can't be loaded. The texts are shown anyway. */
   protected readonly isFilmMissing = linkedSignal({ source: this.currentStep, computation: () => false });
 
   protected next(): void {

@@ -27,7 +27,7 @@ afterEach(() => {
 });
 
 describe('the return', () => {
-  it('has the same percentage whatever is paid in, but another result', () => {
+  it('has the same percentage for any invested amount, but another result in kroner', () => {
     expect(exampleOf(10_000)).toMatchObject({
       positiveReturnAmount: 1000,
       negativeReturnAmount: -200,
@@ -42,7 +42,7 @@ describe('the return', () => {
     });
   });
 
-  it('is explained in both languages wherever a text is linked', () => {
+  it('has an explanation in both languages for each linked text', () => {
     const keys = Object.values(informationTexts).flatMap(({ title, blocks }) => [
       title,
       ...[...blocks].flat(2).map(({ key }) => key),
@@ -51,13 +51,13 @@ describe('the return', () => {
     expect(Object.values(informationModal).filter((key) => !informationTexts[key!])).toEqual([]);
   });
 
-  it('leads on to the examples', async () => {
+  it('has a link to the examples', async () => {
     const { send } = await openContent(InfoTextModalComponent, { key: 'TEXT_CHART_RETURN' });
     await send('.kit-link', 'click');
     expect(showModal).toHaveBeenCalledExactlyOnceWith('TIME_WAITED_RETURN_ON_INVESTMENT');
   });
 
-  it('is shown in films, one for each step', async () => {
+  it('has one video for each step', async () => {
     const step = (title: string) => ({ title, texts: '', srcMobile: `/${title}-mobile`, srcWeb: `/${title}-web` });
     const { count, modal, page, send, textOf } = await openContent(ReturnOnInvestmentOnboardingModalComponent, {
       steps: [step('one'), step('two')],

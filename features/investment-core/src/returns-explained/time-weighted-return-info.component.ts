@@ -12,12 +12,12 @@ const negativeReturnPercentage = -2;
 const digitsInfo = '1.0-0';
 const weightedPercentageFormulae = `((1 + ${positiveReturnPercentage}%) * (1 + (${negativeReturnPercentage}%)) - 1)`;
 
-/** What two periods have won together, in percent, whatever was paid in between them. */
+/** The time-weighted return of two periods in percent. It doesn't depend on the invested amounts. */
 function weightedPercentage(first: number, second: number): number {
   return Math.round(100 * 100 * ((1 + first / 100) * (1 + second / 100) - 1)) / 100;
 }
 
-/** Two periods with the same returns, and so much invested in the second one. */
+/** An example with two periods. The percentages are fixed, only the amount in the second period differs. */
 export function exampleOf(investedInSecondPeriod: number) {
   const positiveReturnAmount = (defaultInvestedAmount * positiveReturnPercentage) / 100;
   const negativeReturnAmount = (investedInSecondPeriod * negativeReturnPercentage) / 100;
@@ -41,7 +41,7 @@ const EXAMPLES = [
   },
 ];
 
-/** Shows by two examples that the time-weighted return doesn't depend on when money is paid in. */
+/** Shows in two examples that the time-weighted return doesn't depend on when money is paid in. */
 @Component({
   selector: 'cx3-time-weighted-return-info',
   imports: [KitCard, KitTitle, TranslatePipe],
@@ -108,7 +108,7 @@ const EXAMPLES = [
 export class TimeWeightedReturnInfoComponent {
   private readonly locale = inject(LOCALE_ID);
 
-  /** Rows where there is little room, else a table. */
+  /** Narrow screens show rows instead of a table. */
   protected readonly isNarrow = mediaQuery(MediaBreakpoints.sm);
   protected readonly formula = weightedPercentageFormulae;
   protected readonly weighted = this.percentage(weightedPercentage(positiveReturnPercentage, negativeReturnPercentage));

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitIcon, KitPageHeader } from '@tx-q7700/kit';
 import type { PageHeaderData } from '../gateway';
 
-/** The name and the price that the page is about. */
+/** The name and the price at the top of the page. */
 @Component({
   selector: 'cx3-detail-page-header',
   imports: [DecimalPipe, KitPageHeader],
@@ -22,7 +22,10 @@ export class DetailPageHeaderComponent {
   readonly header = input.required<PageHeaderData>();
 }
 
-/** A star that is full while the security is on one of the customer's lists; a press leads to them. */
+/**
+ * A star button, filled if the security is on one of the customer's favourite lists. The page opens the lists on a
+ * click.
+ */
 @Component({
   selector: 'cx3-favorite-button',
   imports: [KitButton, KitIcon, TranslatePipe],
@@ -41,7 +44,7 @@ export class DetailPageHeaderComponent {
     </button>
   `,
   styles: `
-    /* The star lines up with the edge of the page, not the button around it. */
+    /* Aligns the star with the edge of the page, instead of the invisible edge of the button. */
     :host {
       margin-inline-end: -12px;
     }

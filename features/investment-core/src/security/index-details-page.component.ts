@@ -22,7 +22,7 @@ import { IndexSecurityListItemComponent } from './index-security-list-item.compo
 import { pageHeaderOf } from './page-header-data';
 import { SecurityActionsService } from './security-actions.service';
 
-/** A stock market index and the securities in it. */
+/** The page of a stock market index with its securities. */
 @Component({
   selector: 'cx3-index-details-page',
   imports: [
@@ -53,7 +53,7 @@ import { SecurityActionsService } from './security-actions.service';
     }
     kit-form-field {
       min-width: 9rem;
-      /* There is never a message below. */
+      /* Removes the space for an error message, which this field never has. */
       margin-bottom: -1.625rem;
     }
   `,

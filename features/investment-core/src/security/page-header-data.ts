@@ -2,7 +2,7 @@ import { linkedSignal, type Signal, type WritableSignal } from '@angular/core';
 import type { PageHeaderData, SecurityDetails } from '../gateway';
 import type { StockMarketChartComponent } from './chart/stock-market-chart.component';
 
-/** The name and the price of a security or an index; its chart may know the name alone. */
+/** The name and the price of a security or an index. If its own answer has no name, uses the one from the chart. */
 export function pageHeaderOf(
   security: Signal<SecurityDetails | null | undefined>,
   chart: Signal<StockMarketChartComponent | undefined>,
@@ -12,7 +12,7 @@ export function pageHeaderOf(
     computation: (details): PageHeaderData | null => {
       if (!details) return null;
       const { name, isin, quote, isFavorite = false } = details;
-      // What has no price yet is quoted at 0.
+      // A price of 0 means that there is no price yet.
       const price = quote.amount ? { value: quote.amount, valueUnit: quote.currencyCode } : {};
       return { title: name || chart()?.securityName() || isin || '', ...price, isFavorite };
     },

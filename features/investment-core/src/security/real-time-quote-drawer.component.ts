@@ -7,7 +7,7 @@ import { TradeSetupService } from '../gateway';
 import { FailedLoadingComponent } from '../kit';
 import { SecurityActionsService } from './security-actions.service';
 
-/** Offers the agreement on real-time prices; closes with true once the customer has accepted it. */
+/** Offers the agreement on real-time prices. Returns true if the customer has accepted it. */
 @Component({
   selector: 'cx3-real-time-quote-drawer',
   imports: [FailedLoadingComponent, KitButton, KitPlaceholder, KitTitle, TranslatePipe],
@@ -62,7 +62,7 @@ export class RealTimeQuoteDrawerComponent {
     this.actions.openPage(link);
   }
 
-  /** The agreement itself is read and accepted in a modal of its own. */
+  /** The customer reads and accepts the agreement in another modal. */
   protected realtimeQuoteAgreement(): void {
     this.modals.askForAgreement('REAL_TIME', () => void this.modal.close(true));
   }

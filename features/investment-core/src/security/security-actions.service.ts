@@ -15,7 +15,7 @@ import {
 } from '../shell';
 import type { InvestorInfoCost, OngoingTrade } from '../gateway';
 
-/** What the customer can do from the page of a security or an index. `onChange` is told when the page may be out of date. */
+/** The actions on the pages of securities and indices. They call `onChange` if the page should load its data again. */
 @Injectable({ providedIn: 'root' })
 export class SecurityActionsService {
   private readonly actions = inject(Actions);
@@ -42,7 +42,7 @@ export class SecurityActionsService {
           this.modals.showModal('TRADING_TEST', { modalConfig, onCloseCallback: onChange });
           return;
         }
-        this.order?.unsubscribe(); // one that never opened
+        this.order?.unsubscribe(); // an order whose screen never opened
         this.order = this.actions.pipe(ofType(TradingModalActions.closedTradingModal), take(1)).subscribe(onChange);
         this.store.dispatch(TradingModalActions.openTradingModal({ securityId, flowType }));
       });

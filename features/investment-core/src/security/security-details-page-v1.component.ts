@@ -18,7 +18,7 @@ import { HoldingComponent } from './first-version/holding.component';
 import { pageHeaderOf } from './page-header-data';
 import { SecurityActionsService } from './security-actions.service';
 
-/** One security, with the customer's holding of it in a single custody account or in all. */
+/** The first version of the page of a security. It shows the holding in one custody account or in all. */
 @Component({
   selector: 'cx3-security-details-page-v1',
   imports: [
@@ -54,7 +54,7 @@ export class SecurityDetailsPageV1Component {
   protected readonly securityId = inject(ActivatedRoute).snapshot.paramMap.get('securityId')!;
 
   private readonly loadedSecurity = toSignal(this.service.loadedSecurity, { requireSync: true });
-  /** The service may still hold the security of another page. */
+  /** Null if the service has cached the security of another page. */
   protected readonly security = computed(() => {
     const security = this.loadedSecurity();
     return security?.id === this.securityId ? security : null;
@@ -67,7 +67,7 @@ export class SecurityDetailsPageV1Component {
   protected readonly pageHeaderData$ = pageHeaderOf(this.security, this.chart);
 
   protected readonly selectedCustodyAccountId$ = toSignal(this.service.selectedCustodyAccount$);
-  /** None when all are shown, or when the chosen one doesn't hold this security. */
+  /** Undefined if all accounts are selected, or if the selected one doesn't contain this security. */
   protected readonly selectedHolding$ = computed(() =>
     this.security()?.securityHoldings.byCustodyAccount.find(
       ({ accountNumber }) => accountNumber.publicId === this.selectedCustodyAccountId$(),

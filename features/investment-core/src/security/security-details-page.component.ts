@@ -31,7 +31,7 @@ const readQuery = (params: ParamMap): SecurityPageQueryParams => ({
   fromOverview: params.get('fromOverview') === 'true' || undefined,
 });
 
-/** One security: its price, what the customer has of it, and the way to buy or sell it. */
+/** The page of a security, with its price, the customer's holding, and buttons to buy and sell. */
 @Component({
   selector: 'cx3-security-details-page',
   imports: [
@@ -61,7 +61,7 @@ const readQuery = (params: ParamMap): SecurityPageQueryParams => ({
       grid-template-columns: minmax(0, 1fr);
       gap: var(--kit-space-m) var(--kit-space-l);
     }
-    /* "Buy" and "Sell" move up beside the chart, and what belongs to the security below it. */
+    /* On wide screens, "Buy" and "Sell" are next to the chart, and the customer's holding is below it. */
     @container (min-width: 50rem) {
       .columns {
         grid-template-columns: minmax(0, 1.65fr) minmax(0, 1fr);
@@ -81,7 +81,7 @@ export class SecurityDetailsPageComponent {
 
   private readonly route = inject(ActivatedRoute);
   private readonly securityId = this.route.snapshot.paramMap.get('securityId')!;
-  /** Changes while the page exists: the same page opens again when the customer comes from another custody account. */
+  /** These can change while the page exists, if the customer opens it again from another custody account. */
   private readonly queryParams = toSignal(this.route.queryParamMap.pipe(map(readQuery)), {
     initialValue: readQuery(this.route.snapshot.queryParamMap),
     equal: (a, b) => a.publicId === b.publicId && a.fromOverview === b.fromOverview,
@@ -94,7 +94,7 @@ export class SecurityDetailsPageComponent {
   protected readonly pageHeaderData = pageHeaderOf(this.state.security.data, this.chart);
   protected readonly canSell$ = computed(() => {
     const security = this.state.security.data();
-    // Either answer may leave out the accounts.
+    // Checks both answers, because the accounts may be missing in one of them.
     const accounts = [security?.securityHoldings.byCustodyAccount, this.state.holding.data()?.custodyAccounts];
     return security ? accounts.some((each) => each?.length) : undefined;
   });
@@ -103,10 +103,10 @@ export class SecurityDetailsPageComponent {
     const orders = inject(SecurityDetailsService);
     let shown = this.queryParams();
     loadInView(this.queryParams, (query) => {
-      // Drops the holding in the former custody account.
+      // Removes the holding in the previous custody account.
       if (query !== shown) this.state.holding.data.set(null);
       shown = query;
-      // An order begins with the account that the page is about, also after another page or a reload.
+      // New orders start with this account. Set it on each visit, because another page may have changed it.
       orders.setSelectedCustodyAccount(query.publicId);
       this.reloadSecurityDetails();
     });
@@ -172,7 +172,10 @@ export class SecurityDetailsPageComponent {
     this.actions.addToFavorites(this.securityId, this.reload);
   }
 
-  /** Asks first for the account that the customer comes from, then for those that he has ticked. */
+  /**
+   * The first request is for the account from which the customer opened the page, later ones for the accounts that he
+   * has selected.
+   */
   protected fetchHolding(): void {
     const { publicId, fromOverview } = this.queryParams();
     const isFirst = !this.state.holding.data();

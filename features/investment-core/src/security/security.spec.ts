@@ -168,7 +168,7 @@ afterEach(() => {
 });
 
 describe('the page of a security', () => {
-  test('counts the accounts that the customer ticks, at first the one that he comes from', async () => {
+  test('loads the returns of the account that it was opened from, then of the selected accounts', async () => {
     setUp({ params: { securityId: 'havgus' }, query: { publicId: 'savings' } });
     const page = await open(SecurityDetailsPageComponent);
     expect(queriesOf(HOLDING)).toEqual([{ publicIds: 'savings' }]);
@@ -180,7 +180,7 @@ describe('the page of a security', () => {
     expect(queriesOf(HOLDING).at(-1)).toEqual({ publicIds: 'pension' });
   });
 
-  test('a holding that can not be loaded is not nothing; another choice that brings no figures is taken back', async () => {
+  test("shows an error if the holding can't be loaded, and restores the old selection if a new one fails", async () => {
     setUp({ params: { securityId: 'havgus' } });
     delete gateway.answers[HOLDING];
     const page = await open(SecurityDetailsPageComponent);
@@ -197,7 +197,7 @@ describe('the page of a security', () => {
     expect(page.all('kit-failed')).toHaveLength(1);
   });
 
-  test('orders begin with the account of its address, whatever page was open in between', async () => {
+  test('starts orders with the account in its address, even if another page has selected a different one', async () => {
     setUp({ params: { securityId: 'havgus' }, query: { publicId: 'savings' } });
     const page = await open(SecurityDetailsPageComponent);
     const chosen: unknown[] = [];
@@ -213,7 +213,7 @@ describe('the page of a security', () => {
     expect(queriesOf(HOLDING).at(-1)).toEqual({ publicIds: 'pension' });
   });
 
-  test('is read again when the customer comes back; what he sees and has ticked stays meanwhile', async () => {
+  test('loads again when the customer returns, and keeps its content and his selection', async () => {
     setUp({ params: { securityId: 'havgus' } });
     const page = await open(SecurityDetailsPageComponent);
     expect(page.texts('cx3-market-value-header')[0]).toMatch(/ 1\.500,00DKK .*since-bought: 50 DKK$/);
@@ -233,7 +233,7 @@ describe('the page of a security', () => {
     expect([boxes().length, page.all('cx3-security-details-buy-sell').length]).toEqual([0, 1]);
   });
 
-  test('follows the price that the customer points at, and comes back to the latest', async () => {
+  test('shows the price that the customer selects in the chart, and then the latest one again', async () => {
     setUp({ params: { securityId: 'havgus' } });
     const page = await open(SecurityDetailsPageComponent);
     const price = () => page.root.querySelector('kit-balance')!.textContent.replace(/\s/g, '');
@@ -246,7 +246,7 @@ describe('the page of a security', () => {
     expect(price()).toBe('1.084,00DKK');
   });
 
-  test('shows after an order what has become of it', async () => {
+  test('shows a new order after the order screen has closed', async () => {
     setUp({ params: { securityId: 'havgus' } });
     const page = await open(SecurityDetailsPageComponent);
     const store = TestBed.inject(Store);
@@ -262,7 +262,7 @@ describe('the page of a security', () => {
     ]);
   });
 
-  test('offers another try when it could not be loaded, and nothing to trade', async () => {
+  test('offers to try again after an error, and no trading', async () => {
     setUp({ params: { securityId: 'havgus' } });
     delete gateway.answers[DETAILS];
     const page = await open(SecurityDetailsPageComponent);
@@ -273,7 +273,7 @@ describe('the page of a security', () => {
     expect(page.all('cx3-security-details-buy-sell')).toHaveLength(1);
   });
 
-  test('tells the rate of a foreign currency, and little of a security that nobody holds or has traded', async () => {
+  test('shows the exchange rate of a foreign security, and leaves out missing data', async () => {
     setUp({ params: { securityId: 'havgus' } });
     gateway.answers[HOLDING] = holdingIn();
     gateway.answers[GRAPH] = graph();
@@ -290,13 +290,13 @@ describe('the page of a security', () => {
       },
     };
     const page = await open(SecurityDetailsPageComponent);
-    // The chart knows what the security's own answer leaves out.
+    // The name comes from the chart, because it is missing in the security's own answer.
     expect(page.root.querySelector('h1')!.textContent.trim()).toBe('Havgus Rederi');
     expect(page.all('cx3-security-details-currency-card img')[0]!.getAttribute('src')).toBe(
       'assets/images/svg_flags/se.svg',
     );
     expect(page.all('cx3-security-details-return-on-investment, cx3-investment-basic-chart')).toEqual([]);
-    // It has a price, though nobody says of when.
+    // The price is shown even without its time.
     expect(page.all('cx3-detail-page-header kit-balance')).toHaveLength(1);
   });
 });
@@ -307,7 +307,7 @@ describe('buying and selling', () => {
     { canSell: true, openForSelfService: false, buttons: ['Sell'] },
     { canSell: false, openForSelfService: true, buttons: ['Buy'] },
     { canSell: false, openForSelfService: false, buttons: [] },
-  ])('can be pressed as far as possible: $buttons', async ({ canSell, openForSelfService, buttons }) => {
+  ])('offers only the possible actions: $buttons', async ({ canSell, openForSelfService, buttons }) => {
     setUp();
     const securityDetails = { ...security, openForSelfService };
     const element = await open(SecurityDetailsBuySellComponent, { securityDetails, canSell });
@@ -315,7 +315,7 @@ describe('buying and selling', () => {
     expect(element.all('[data-testid=prices]')).toHaveLength(buttons.length > 0 ? 1 : 0);
   });
 
-  test('selling waits until it is known whether there is anything to sell', async () => {
+  test('shows a spinner for "Sell" until it is known whether the customer owns the security', async () => {
     setUp();
     const element = await open(SecurityDetailsBuySellComponent, { securityDetails: security });
     expect(element.all('kit-loading-overlay[aria-busy=true] button')).toHaveLength(1);
@@ -323,7 +323,7 @@ describe('buying and selling', () => {
 });
 
 describe('the chart', () => {
-  test('asks for what the customer has chosen, and drops the answer to what he chose before', async () => {
+  test("loads the data for the customer's settings, and ignores a late answer for the old ones", async () => {
     setUp();
     const late = gateway.hold(GRAPH);
     const chart = await open(StockMarketChartComponent, { securityDetails: security });
@@ -357,7 +357,7 @@ describe('the chart', () => {
     expect(chart.read()).toContain(texts['investment.securities.chart-section.one-day-note']);
   });
 
-  test('leads from a delayed price alone to the agreement on real-time prices', async () => {
+  test('has a link to the agreement on real-time prices only if the price is delayed', async () => {
     setUp();
     const chart = await open(StockMarketChartComponent, { securityDetails: security });
     const clicked = vi.fn();
@@ -372,7 +372,7 @@ describe('the chart', () => {
     expect(chart.all('cx3-quote-label a')).toEqual([]);
   });
 
-  test('offers each period, and tells the return of the one it shows, where the bank names none', async () => {
+  test('offers all periods, and calculates the return of the selected one, if the bank sends no returns', async () => {
     setUp();
     const chart = await open(StockMarketChartComponent, {
       securityDetails: { ...security, returnsByPeriod: undefined },
@@ -381,7 +381,7 @@ describe('the chart', () => {
     expect(chart.read()).toContain('Change in this period +1,00%');
   });
 
-  test('keeps the latest price when the others fail, and tries again', async () => {
+  test("keeps the latest price if the chart can't be loaded, and tries again", async () => {
     setUp();
     delete gateway.answers[GRAPH];
     const chart = await open(StockMarketChartComponent, { securityDetails: security });
@@ -396,7 +396,7 @@ describe('the chart', () => {
     expect(chart.all('cx3-chart')).toHaveLength(1);
   });
 
-  test('names the security itself where it stands alone', async () => {
+  test('shows the name of the security in the compact version', async () => {
     setUp();
     const chart = await open(SecurityCompactChartComponent, { securityDetails: security });
     expect(chart.root.querySelector('h3')!.textContent).toBe('Havgus Rederi');
@@ -406,7 +406,7 @@ describe('the chart', () => {
 });
 
 describe('the first version of the page', () => {
-  test('never shows another security than that of its address', async () => {
+  test('shows only the security in its address', async () => {
     setUp({ params: { securityId: 'nordvind' } });
     TestBed.inject(SecurityDetailsService).loadSecurityDetails('havgus');
     await vi.waitFor(() => expect(queriesOf(IN_ACCOUNT)).toHaveLength(1));
@@ -417,7 +417,7 @@ describe('the first version of the page', () => {
     expect(page.all('kit-failed')).toHaveLength(1);
   });
 
-  test('narrows orders and holding to one custody account', async () => {
+  test('shows only the orders and the holding of the selected custody account', async () => {
     setUp({ params: { securityId: 'havgus' } });
     const ofSomeAccount = { ...trade('order-3', ''), custodyAccount: undefined };
     gateway.answers[IN_ACCOUNT] = { data: { ...security, trades: [...security.trades, ofSomeAccount] } };
@@ -439,7 +439,7 @@ describe('the first version of the page', () => {
   });
 });
 
-test('an index sorts its securities by name or by their day, and leads to them', async () => {
+test("an index sorts its securities by name or by today's change, and opens them", async () => {
   setUp({ params: { indexId: 'dk-25' } });
   const member = (name: string, deltaQuotePercent: number) => ({ id: name, name, deltaQuotePercent });
   const indexSecurities = [member('beta', 1), member('Alfa', -2), member('Gamma', 3)];
@@ -455,7 +455,7 @@ test('an index sorts its securities by name or by their day, and leads to them',
   expect(navigate).toHaveBeenCalledWith(['/securities/security', 'Gamma'], expect.anything());
 });
 
-test('the costs of a security tell what they are made of, or else explain them', async () => {
+test('the costs of a security are shown with their parts, or else with an explanation', async () => {
   setUp();
   const cost = { header: 'A year', rate: 0.42, disclaimer: 'Last year', detailText: 'Taken from the value' };
   const subCost = { sign: '+', rate: 0.1, text: 'for trading' };
@@ -472,7 +472,7 @@ test('the costs of a security tell what they are made of, or else explain them',
   );
 });
 
-test('real-time prices come with their agreement only', async () => {
+test('the drawer for real-time prices returns true only if the customer accepts the agreement', async () => {
   setUp();
   gateway.answers[AGREEMENT] = { agreementSigned: false, agreementText: [] };
   const drawer = await open(RealTimeQuoteDrawerComponent);

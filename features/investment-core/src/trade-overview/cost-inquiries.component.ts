@@ -18,7 +18,7 @@ import { endOfDay, lastYearUntil } from './periods';
 import { SearchParametersComponent } from './search-parameters.component';
 import { SearchResultListComponent } from './search-result-list.component';
 
-/** Finds the costs that customers have been shown before their orders. */
+/** A search for the costs that the customer was shown before earlier orders. */
 @Component({
   selector: 'cx3-cost-inquiries',
   imports: [

@@ -2,24 +2,24 @@ import { type Amount, amount, type Given, given, id, list, maybe, record, text, 
 import type { AccountIdentifier, GatewayDate, TradeCosts, TradeFlowType } from '../contract';
 import { day, required } from '../gateway/data/answers';
 
-// Costs that the customer has been shown before an order.
+// The search for the costs that the customer was shown before earlier orders.
 
 export interface CostAccountOwner {
-  /** The search gives it back as it came. */
+  /** Sent back to the bank unchanged. */
   id: Given;
   name: string;
 }
 
-/** What can be searched for. */
+/** The options of the search. */
 export interface CostInquiriesSetup {
   accountOwners: CostAccountOwner[];
   minDate: GatewayDate;
   endDate: GatewayDate;
 }
 
-/** Milliseconds, both ends included; pages count from 0. */
+/** Times are in milliseconds, and the period includes its end. The first page is 0. */
 export interface CostInquiriesCriteria {
-  /** Missing where the bank names no owners. */
+  /** Missing if the bank sends no owners. */
   accountOwnerId?: Given;
   periodStart: number;
   periodEnd: number;
@@ -49,7 +49,7 @@ export const inquiries = record<CostInquiriesAnswer>({
   hasAdditionalResults: maybe(yesOrNo),
 });
 
-/** The order that the costs were calculated for. */
+/** The order for which the costs were calculated. */
 export type HistoricOrderDetails = TradeCosts['orderDetails'] & {
   assetName?: string;
   isin?: string;

@@ -4,7 +4,7 @@ import { KitTitle } from '@tx-q7700/kit';
 import type { TradeCosts, TradeFlowType } from '../contract';
 import { CostsDetailsComponent } from './costs-details.component';
 
-/** Explains the costs of the order that the customer is about to place. */
+/** The detailed costs of a new order. */
 @Component({
   selector: 'cx3-costs-details-modal',
   imports: [CostsDetailsComponent, KitTitle, TranslatePipe],

@@ -5,7 +5,7 @@ import { KitCard, KitItem, KitSectionHeader } from '@tx-q7700/kit';
 import type { TradeCosts } from '../contract';
 import { AmountFormats } from '../shell';
 
-/** What a trade costs in detail, at once and over time. */
+/** The detailed costs of a trade, at once and over the years. */
 @Component({
   selector: 'cx3-costs-details-panel',
   imports: [AmountPipe, KitCard, KitItem, KitSectionHeader, TranslatePipe],

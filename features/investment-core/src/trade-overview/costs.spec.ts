@@ -29,7 +29,7 @@ const costs: TradeCosts = {
   },
 };
 
-test('the costs of an order are shown with their notes, sums and course over time', async () => {
+test('the costs of an order are shown with notes, sums and the costs over the years', async () => {
   setUp({});
   const modal = await open(CostsDetailsModalComponent, { costs, tradeFlowType: 'SELL' });
   expect(modal.texts('kit-item').map((text) => text.replaceAll('\u00a0', ' '))).toEqual([
@@ -41,7 +41,7 @@ test('the costs of an order are shown with their notes, sums and course over tim
     'A year 0,12%',
   ]);
   expect(modal.texts('.part, .note')).toEqual(['Once*', '*At least 29.', 'At the same price.']);
-  // Only a sum of several looks like one.
+  // Only a sum of several costs is shown in bold.
   expect(modal.texts('span.kit-bold')).toEqual(['Total', '29,00 DKK']);
   await modal.set({ costs: { ...costs, costCategories: undefined } });
   expect(modal.read()).toContain('We can’t show what the costs consist of.');
@@ -65,7 +65,7 @@ const found = (no: number) => ({
   buySell: 'BUY',
 });
 
-test('earlier costs are found by owner and period, page by page', async () => {
+test('earlier costs can be searched by owner and period, and are loaded page by page', async () => {
   const { gateway, overlays, asked } = setUp({
     [`GET ${BASE}-setup`]: setup,
     [SEARCH]: { results: [found(1)], hasAdditionalResults: true },
@@ -91,16 +91,16 @@ test('earlier costs are found by owner and period, page by page', async () => {
 });
 
 test.each([
-  ['that can’t be read is no search without results', undefined, 'We can’t load the costs', []],
-  ['of nobody are searched for all the same', [], 'Share 1', [{ page: 0 }]],
-])('earlier costs by owners %s', async (_, accountOwners, text, searches) => {
+  ['that can’t be read show an error', undefined, 'We can’t load the costs', []],
+  ['missing are searched without an owner', [], 'Share 1', [{ page: 0 }]],
+])('earlier costs with owners %s', async (_, accountOwners, text, searches) => {
   const { asked } = setUp({ [`GET ${BASE}-setup`]: { ...setup, accountOwners }, [SEARCH]: { results: [found(1)] } });
   const modal = await open(CostInquiriesComponent);
   expect(modal.read()).toContain(text);
   expect(asked(SEARCH).map(({ body }) => body)).toMatchObject(searches);
 });
 
-test('a search that fails can be tried again', async () => {
+test('a failed search can be repeated', async () => {
   const { gateway } = setUp({ [`GET ${BASE}-setup`]: setup });
   const modal = await open(CostInquiriesComponent);
   expect(modal.read()).toContain('We can’t load the costs');
@@ -109,7 +109,7 @@ test('a search that fails can be tried again', async () => {
   expect(modal.texts('kit-item h2')).toEqual(['Share 1']);
 });
 
-test('the costs of an earlier order come with what is known of the order', async () => {
+test('the costs of an earlier order are shown with the details of the order', async () => {
   const { gateway } = setUp({});
   const modal = await open(HistoricOrderCostsComponent, { inquiryId: 'i1' });
   expect(modal.read()).toContain('We can’t load the costs');

@@ -13,7 +13,7 @@ const withTruncatedName = <T extends { name: string }>(item: T) => ({
   truncatedName: item.name.length > LONGEST_NAME ? `${item.name.slice(0, LONGEST_NAME)}...` : item.name,
 });
 
-/** Whose trades the history shows, and of which security. */
+/** Lets the customer filter the history by custody account and security. */
 @Component({
   selector: 'cx3-custody-account-and-security-selection',
   imports: [AmountPipe, IonSelect, IonSelectOption, KitFormField, KitLoadingOverlay, TranslatePipe],
@@ -36,7 +36,7 @@ export class CustodyAccountAndSecuritySelectionComponent {
   readonly loadingCustodyAccounts = input(false, { transform: booleanAttribute });
   readonly loadingSecurities = input(false, { transform: booleanAttribute });
   readonly custodyAccountSelectionChange = output<string>();
-  /** Null stands for all. */
+  /** Null means all securities. */
   readonly securitySelectionChange = output<string | null>();
 
   protected readonly amountFormat = AmountFormats[0];
@@ -46,7 +46,7 @@ export class CustodyAccountAndSecuritySelectionComponent {
       ({ accountNumber }) => accountNumber.publicId === this.selectedCustodyAccountPublicId(),
     ),
   );
-  /** The first one stands for all. */
+  /** The first item means all securities. */
   protected readonly securityItems = computed(() =>
     [{ name: '', securityId: null }, ...this.securities()].map(withTruncatedName),
   );

@@ -37,10 +37,10 @@ import {
 } from '../gateway';
 
 const CACHE = 'CACHE' as Directory.Cache;
-/** The browser takes the file in its own time. */
+/** How long the file stays available in the browser, because the download may start late. */
 const ADDRESS_LIFETIME_MS = 60_000;
 
-/** For files that come without a name. */
+/** The names of files that the bank sends without a name. */
 const fileNames: Readonly<Record<HistoryExportFileType, string>> = {
   [HistoryExportFileType.excel]: 'trades.xlsx',
   [HistoryExportFileType.csv]: 'trades.csv',
@@ -51,7 +51,7 @@ const FILE_TYPES: Readonly<Record<HistoryExportFileType, string>> = {
   [HistoryExportFileType.csv]: 'trade-overview.historic-transactions.export.file-types.csv',
 };
 
-/** Hands out the shown part of the history as a file. */
+/** Exports the visible part of the history as a file. */
 @Component({
   selector: 'cx3-custody-account-history-export',
   imports: [
@@ -84,7 +84,7 @@ export class CustodyAccountHistoryExportComponent {
 
   readonly period = input<TradeHistoryPeriod | null>();
   readonly custodyAccountPublicId = input<string | null>();
-  /** Without one the file has the trades of all. */
+  /** Without a security, the file contains the trades of all securities. */
   readonly securityId = input<string | null>();
 
   protected readonly canGenerateFile = computed(() => !!this.period() && !!this.custodyAccountPublicId());

@@ -7,7 +7,7 @@ import { CostsService } from '../gateway';
 import { CostsDetailsComponent } from './costs-details.component';
 import { HistoricOrderDetailsComponent } from './historic-order-details.component';
 
-/** What the customer has been told about the costs of an earlier order. */
+/** The costs that the customer was shown before an earlier order. */
 @Component({
   selector: 'cx3-historic-order-costs',
   imports: [

@@ -15,7 +15,7 @@ import { AmountFormats } from '../shell';
 import { TradeFlowTypeKeyPipe } from '../kit';
 import type { HistoricOrderDetails } from './cost-inquiries';
 
-/** The order that costs were calculated for, as far as it is known. */
+/** The known details of the order for which the costs were calculated. */
 @Component({
   selector: 'cx3-historic-order-details',
   imports: [KitKeyValues],

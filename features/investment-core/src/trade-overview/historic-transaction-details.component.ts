@@ -8,7 +8,7 @@ import { AmountFormats, InvestmentPdfService, NavigationService, ToastHelperServ
 import { fileNameOf, type HistoricTransaction, toSafeFileName, TradeOverviewService } from '../gateway';
 import { hasPrice, quantityKeyOf } from './transaction-texts';
 
-/** One trade of the past, with its receipt and the way to its security. */
+/** The details of an earlier trade, with buttons to its receipt and its security. */
 @Component({
   selector: 'cx3-historic-transaction-details',
   imports: [KitButton, KitCard, KitKeyValues, KitTitle, TranslatePipe],

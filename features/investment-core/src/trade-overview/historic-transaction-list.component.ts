@@ -6,7 +6,7 @@ import type { HistoricTransaction } from '../gateway';
 import { HistoricTransactionItemComponent } from './historic-transaction-item.component';
 import { TradesHistoryTableComponent } from './trades-history-table.component';
 
-/** Trades of the past: a table where there is room for one. */
+/** Earlier trades, as a table on wide screens and as a list on narrow ones. */
 @Component({
   selector: 'cx3-historic-transaction-list',
   imports: [

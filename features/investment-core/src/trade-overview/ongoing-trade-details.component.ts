@@ -32,7 +32,10 @@ import { catchError, finalize, map, of, throwError } from 'rxjs';
 import { InvestmentModalsService, NavigationService, ToastHelperService, TrackTag } from '../shell';
 import { type OngoingTrade, SecuritiesService, TradeOverviewHttpService } from '../gateway';
 
-/** With a conflict the bank says why the order can't be deleted. Any other error's text may be that of a lost answer. */
+/**
+ * Only status 409 with a message means that the bank has refused to delete the order. After other errors the outcome is
+ * unknown.
+ */
 const orRefused = (error: { message?: string; status?: number } | null) =>
   error?.status === 409 && error.message ? of('refused' as const) : throwError(() => error);
 
@@ -42,7 +45,7 @@ const OUTCOMES: Readonly<Record<Outcome, Parameters<ToastHelperService['showToas
   unknown: ['investment.trading.delete-order.unknown-message'],
 };
 
-/** One open order, with the ways to change it, delete it and look at its security. */
+/** The details of an open order, with buttons to change it, to delete it and to open its security. */
 @Component({
   selector: 'cx3-ongoing-trade-details',
   imports: [
@@ -76,7 +79,7 @@ export class OngoingTradeDetailsComponent {
 
   readonly ongoingTrade = input.required<OngoingTrade>();
   readonly showSecurityDetailsButton = input(false);
-  /** Told whether the order may be another now. */
+  /** Called when the drawer closes. `didChange` is true if the order may have changed. */
   readonly onClose = input<(didChange: boolean) => void>();
 
   protected readonly trade = linkedSignal(() => this.ongoingTrade());
@@ -85,14 +88,14 @@ export class OngoingTradeDetailsComponent {
   );
   protected readonly deletingTrade$ = signal(false);
   private readonly isReading = signal(false);
-  /** The order may have changed, and what stands here is the former one. */
+  /** True if the order may have changed, but could not be loaded again. */
   protected readonly hasFailed = signal(false);
   protected readonly isBusy = computed(() => this.deletingTrade$() || this.isReading());
   private didChange = false;
   private isEditing = false;
 
   constructor() {
-    // The order may be traded while the customer looks elsewhere.
+    // When the customer returns, loads the order again, because it may have been traded.
     let isNew = true;
     loadInView(() => {
       if (!isNew && !this.isEditing) this.readAgain();
@@ -134,7 +137,7 @@ export class OngoingTradeDetailsComponent {
     this.didChange = true;
     this.deletingTrade$.set(true);
     const name = this.translate.instant('investment.ongoing-trade-details.delete-name', { security }) as string;
-    // Nobody can look whether it is done: what is gone from the list may have been traded.
+    // There is no `checkIfDone`: if the order is no longer in the list, it may have been traded instead of deleted.
     const deleted$ = this.securities.deleteOngoingTrade(`${id}`).pipe(
       map(() => 'done' as const),
       catchError(orRefused),
@@ -154,7 +157,7 @@ export class OngoingTradeDetailsComponent {
     void this.modal.close();
   }
 
-  /** The order may be changed, traded or gone; then there is nothing left to show. */
+  /** Loads the order again. Closes the drawer if the order no longer exists. */
   protected readAgain(): void {
     this.isReading.set(true);
     this.http

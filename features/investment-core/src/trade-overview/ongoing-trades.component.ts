@@ -51,7 +51,7 @@ import { type OngoingTrade, TradeOverviewHttpService, TradeOverviewService } fro
     }
   `,
   styles: `
-    /* A trade and its status stay close to each other. */
+    /* Keeps each order and its status close together on wide screens. */
     kit-card {
       max-width: 720px;
     }

@@ -2,7 +2,7 @@ import { addDays, addMonths, toDate, toDay } from '@tx-q7700/kit';
 import type { GatewayDate } from '../contract';
 import { startOfCopenhagenDay } from '../shell';
 
-/** Whole days, and none before the first one that can be asked for. */
+/** The last year until `end` in whole days, but not before `first`. */
 export function lastYearUntil(end: GatewayDate, first: GatewayDate): { from: Date; to: Date } {
   const to = startOfCopenhagenDay(end.epochMilli);
   const yearBefore = toDate(addMonths(toDay(to, 'copenhagen'), -12), 'copenhagen');
@@ -10,6 +10,6 @@ export function lastYearUntil(end: GatewayDate, first: GatewayDate): { from: Dat
   return { from: yearBefore < earliest ? earliest : yearBefore, to };
 }
 
-/** The last moment that belongs to it. */
+/** The last millisecond of the day. */
 export const endOfDay = (day: Date): Date =>
   new Date(Number(toDate(addDays(toDay(day, 'copenhagen'), 1), 'copenhagen')) - 1);

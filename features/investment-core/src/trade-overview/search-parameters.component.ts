@@ -6,7 +6,7 @@ import { KitCard, KitFormField } from '@tx-q7700/kit';
 import { type DateRange, DateRangeSelectorComponent } from '../kit';
 import type { CostAccountOwner, CostInquiriesSetup } from './cost-inquiries';
 
-/** Whose costs are searched for, and from when. */
+/** The owner and the period to search for. */
 @Component({
   selector: 'cx3-search-parameters',
   imports: [DateRangeSelectorComponent, IonSelect, IonSelectOption, KitCard, KitFormField, TranslatePipe],

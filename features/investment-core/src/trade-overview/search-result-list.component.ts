@@ -14,7 +14,7 @@ import { AmountFormats } from '../shell';
 import { TradeFlowTypeKeyPipe } from '../kit';
 import type { CostInquiry } from './cost-inquiries';
 
-/** The costs that were found. */
+/** The results of the search for earlier costs. */
 @Component({
   selector: 'cx3-search-result-list',
   imports: [
@@ -66,7 +66,7 @@ import type { CostInquiry } from './cost-inquiries';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SearchResultListComponent {
-  /** Missing until a search has answered. */
+  /** Undefined until the first search has finished. */
   readonly results = input<readonly CostInquiry[]>();
   readonly hasAdditionalResults = input(false, { transform: booleanAttribute });
   readonly loading = input(false, { transform: booleanAttribute });

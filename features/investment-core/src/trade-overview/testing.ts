@@ -7,7 +7,7 @@ import { type FakeModalRef, FakeOverlays, provideModal } from '@tx-q7700/kit/tes
 import { type InvestmentTestingOptions, provideInvestmentTesting, show, useTexts } from '../testing';
 import texts from './texts/en.json';
 
-/** The screens of this folder in English, in a modal unless told otherwise, before a gateway that has those answers. */
+/** Prepares a test with these answers and English texts. By default, the component is inside a modal. */
 export function setUp(
   answers: Record<string, unknown>,
   options: InvestmentTestingOptions = {},
@@ -21,7 +21,7 @@ export function setUp(
     gateway,
     overlays: TestBed.inject(FakeOverlays),
     modal: TestBed.inject(ModalRef, null, { optional: true }) as FakeModalRef,
-    /** What went out to that address, oldest first. */
+    /** All requests to this address, the oldest first. */
     asked: (request: string) => gateway.requests.filter((each) => each.request === request),
   };
 }
@@ -35,7 +35,7 @@ export async function open<T>(component: Type<T>, inputs: Record<string, unknown
       all(selector)[index]!.click();
       await fixture.whenStable();
     },
-    /** The customer has come to the end of the list. */
+    /** Simulates that the customer scrolls to the end of the list. */
     async scrollToEnd() {
       const more = fixture.debugElement.query(By.directive(KitLoadMore))?.componentInstance as KitLoadMore | undefined;
       if (!more) throw new Error('The list is complete.');

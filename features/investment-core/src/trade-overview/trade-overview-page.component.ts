@@ -15,7 +15,7 @@ interface TradeOverviewSegmentItem {
   text: string;
 }
 
-/** The customer's open orders, and the trades of the past. */
+/** The customer's open orders and his earlier trades. */
 @Component({
   selector: 'cx3-trade-overview-page',
   imports: [

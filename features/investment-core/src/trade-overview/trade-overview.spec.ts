@@ -63,7 +63,7 @@ const account = (name: string, no = 0): HistoryCustodyAccount => ({
 const pageOf = (hasNextPage: boolean, ...transactions: HistoricTransaction[]) => ({ transactions, hasNextPage });
 async function openMenu(page: Awaited<ReturnType<typeof open>>): Promise<HTMLElement[]> {
   await page.click('menu');
-  // Without this event the content may never be mounted: test files before this one may have set the element up otherwise.
+  // The menu may need this event to create its content, depending on the test files that ran before.
   document.querySelector('ion-popover')!.dispatchEvent(new Event('ionMount'));
   await page.fixture.whenStable();
   return [...document.querySelectorAll<HTMLElement>('ion-popover kit-item')];
@@ -81,20 +81,20 @@ describe('an open order', () => {
     [{}, false, ['edit', 'delete']],
     [{ editable: false }, true, ['security', 'delete']],
     [{ editable: false, deletable: false }, false, []],
-  ])('that is %j offers, with the way to its security %s, %j', async (change, showSecurityDetailsButton, offered) => {
+  ])('with %j and a button to its security (%s) offers %j', async (change, showSecurityDetailsButton, offered) => {
     setUp({});
     const drawer = await show(order(change), { showSecurityDetailsButton });
     document.body.append(drawer.root);
     expect(actions()).toEqual(offered);
   });
 
-  test('that is traded at the moment says so', async () => {
+  test('shows if it is being traded now', async () => {
     setUp({});
     expect((await show(order({ isExecuting: true }))).read()).toContain('Trading now');
     expect((await show(order())).read()).not.toContain('Trading now');
   });
 
-  test('only looked at has not changed; a changed one is shown as it is now, and says when it may be the former one', async () => {
+  test('reports a change only after it was edited, and is loaded again then', async () => {
     const { overlays, modal, gateway } = setUp({ [ORDERS]: failure() });
     const onClose = vi.fn();
     await show(order(), { onClose });
@@ -112,7 +112,7 @@ describe('an open order', () => {
     await vi.waitFor(() => expect(drawer.read()).toContain('30 pcs.'));
   });
 
-  test('that is traded while the customer looks elsewhere has changed when he is back, or is gone', async () => {
+  test('is loaded again when the customer returns, and closes if it no longer exists', async () => {
     const { gateway, modal, asked } = setUp({ [ORDERS]: [order({ isExecuting: true })] });
     const drawer = await show(order());
     expect(asked(ORDERS)).toHaveLength(0);
@@ -125,13 +125,19 @@ describe('an open order', () => {
 
   test.each([
     ['done', new Response('OK'), [], 'The order has been deleted.', true],
-    ['done, with a word to it', { message: 'Deleted' }, [], 'The order has been deleted.', true],
+    ['done, with a message', { message: 'Deleted' }, [], 'The order has been deleted.', true],
     ['refused', Response.json({ message: 'Too late' }, { status: 409 }), [order()], 'It may have been traded', false],
-    ['a no without a reason', new Response('{}', { status: 409 }), [order()], 'We don’t know whether', false],
-    ['that nobody knows the order any longer', new Response('{}', { status: 404 }), [], 'We don’t know whether', true],
-    ['a fault', Response.json({ message: 'Error' }, { status: 500 }), [order()], 'We don’t know whether', false],
-    ['lost, and the order stands', failure(), [order()], 'We don’t know whether', false],
-    ['lost, and the order is gone', failure(), [], 'We don’t know whether', true],
+    ['409 without a reason', new Response('{}', { status: 409 }), [order()], 'We don’t know whether', false],
+    ['404, because the order no longer exists', new Response('{}', { status: 404 }), [], 'We don’t know whether', true],
+    [
+      'an error of the server',
+      Response.json({ message: 'Error' }, { status: 500 }),
+      [order()],
+      'We don’t know whether',
+      false,
+    ],
+    ['lost, while the order still exists', failure(), [order()], 'We don’t know whether', false],
+    ['lost, while the order no longer exists', failure(), [], 'We don’t know whether', true],
   ])('deleted with an answer that is %s', async (_, answer, orders, message, isClosed) => {
     const { gateway, overlays, modal, asked } = setUp({ [ORDERS]: orders });
     const answerLate = gateway.hold(DELETE);
@@ -151,7 +157,7 @@ describe('an open order', () => {
 });
 
 describe('the open orders', () => {
-  test('come again after a change and when the customer is back', async () => {
+  test('are loaded again after a change, and when the customer returns', async () => {
     const { gateway, overlays, asked } = setUp({ [ORDERS]: [order(), order({ id: '2', priceText: null })] }, {}, []);
     const page = await open(TradeOverviewPageComponent);
     expect(page.texts('kit-item')).toEqual([
@@ -172,14 +178,14 @@ describe('the open orders', () => {
     expect([page.texts('kit-item').length, page.texts('kit-failed').length]).toEqual([2, 1]);
   });
 
-  test('can be asked for again after a failure', async () => {
+  test('can be loaded again after an error', async () => {
     const { gateway } = setUp({}, {}, []);
     const page = await open(TradeOverviewPageComponent);
     expect(page.read()).toContain('We can’t load your orders');
     gateway.answers[ORDERS] = [];
     await page.click('try-again');
     expect(page.read()).toContain('You have no open orders');
-    // There is nothing to export.
+    // The menu has no item for the export, because there is no history.
     expect(await openMenu(page)).toHaveLength(2);
   });
 });
@@ -211,7 +217,7 @@ describe('the history', () => {
   }
   const names = (page: { texts: (selector: string) => string[] }) => page.texts('cx3-historic-transaction-item h2');
 
-  test('starts with a year, or what there is of it, once the customer has chosen an account', async () => {
+  test('loads the last year, or the available part of it, after the customer has selected an account', async () => {
     const { page, asked } = await openHistory();
     expect(page.read()).toContain('Choose a custody account');
     await page.change('custody-accounts', 0);
@@ -220,14 +226,14 @@ describe('the history', () => {
     expect(asked(SAVINGS).map(({ query }) => query)).toEqual([{ page: '0', ...period }]);
   });
 
-  test('needs no choice where there is one account, and none is offered without any', async () => {
+  test('selects the only account, and shows a message if there is none', async () => {
     expect(names((await openHistory({ [`${HISTORY}setup`]: setup('pension') })).page)).toEqual(['Share 9']);
     TestBed.resetTestingModule();
     const { page } = await openHistory({ [`${HISTORY}setup`]: setup() });
     expect(page.read()).toContain('There are no custody accounts');
   });
 
-  test('is narrowed to a security, and another account begins with all of its own', async () => {
+  test('can be filtered by security, and another account resets this filter', async () => {
     const { page, asked } = await openHistory({}, 'savings');
     await page.change('securities', 1);
     expect(asked(SAVINGS).at(-1)!.query).toEqual({ page: '0', ...period, securityId: 'havgus' });
@@ -235,18 +241,19 @@ describe('the history', () => {
     expect(asked(PENSION).map(({ query }) => query)).toEqual([{ page: '0', ...period }]);
   });
 
-  test('does not stay narrowed to a security that the account never had', async () => {
+  test('removes the filter if the account has never had this security', async () => {
     const { page, asked } = await openHistory({}, 'savings', 'unknown');
     expect(asked(SAVINGS).at(-1)!.query).toEqual({ page: '0', ...period });
     expect(names(page)).toHaveLength(2);
   });
 
-  test('grows at its end; a page that fails is asked for again', async () => {
+  test('loads the next page at its end, and tries again after an error', async () => {
     const { page, asked, gateway } = await openHistory({}, 'savings');
     gateway.answers[SAVINGS] = failure();
     await page.scrollToEnd();
     expect(names(page)).toHaveLength(2);
-    // A new trade has moved the second one to this page; the other of the same name is another trade.
+    // Trade 2 is repeated, because a new trade has moved it to this page. The trade with the number T7 only looks the
+    // same.
     gateway.answers[SAVINGS] = pageOf(false, trade(2), trade(2, { tradeOrderNo: 'T7' }), trade(3));
     await page.scrollToEnd();
     expect(names(page)).toEqual(['Share 1', 'Share 2', 'Share 2', 'Share 3']);
@@ -254,7 +261,7 @@ describe('the history', () => {
     await expect(page.scrollToEnd()).rejects.toThrow('complete');
   });
 
-  test('grows until a page brings nothing new where the bank doesn’t say whether there is more', async () => {
+  test("loads pages until one contains nothing new, if the bank doesn't send `hasNextPage`", async () => {
     const { page, gateway } = await openHistory({ [SAVINGS]: { transactions: [trade(1)] } }, 'savings');
     gateway.answers[SAVINGS] = { transactions: [trade(2)] };
     await page.scrollToEnd();
@@ -263,7 +270,7 @@ describe('the history', () => {
     await expect(page.scrollToEnd()).rejects.toThrow('complete');
   });
 
-  test('reads all that it shows again when the customer is back', async () => {
+  test('loads all visible pages again when the customer returns', async () => {
     const { page, asked, gateway } = await openHistory({}, 'savings');
     gateway.answers[SAVINGS] = pageOf(true, trade(7), trade(8));
     await page.scrollToEnd();
@@ -277,7 +284,7 @@ describe('the history', () => {
     expect(asked(SAVINGS).map(({ query }) => query['page'])).toEqual(['0', '1', '0', '1']);
   });
 
-  test('drops an answer for the account that was chosen before', async () => {
+  test('ignores a late answer for the previous account', async () => {
     const { page, gateway } = await openHistory();
     const answerLate = gateway.hold(SAVINGS);
     await page.change('custody-accounts', 0);
@@ -286,7 +293,7 @@ describe('the history', () => {
     expect(names(page)).toEqual(['Share 9']);
   });
 
-  test('asks for nothing when the period ends before it starts', async () => {
+  test('sends no request if the period ends before it starts', async () => {
     const { page, asked } = await openHistory({}, 'savings');
     const choose = async (from: string, to: string) => {
       const selector = page.fixture.debugElement.query(By.directive(DateRangeSelectorComponent));
@@ -303,7 +310,7 @@ describe('the history', () => {
     expect(asked(SAVINGS).at(-1)!.query).toEqual({ page: '0', periodStart: moment, periodEnd: moment });
   });
 
-  test('says so when it fails, and comes when it is tried again', async () => {
+  test('shows an error, and can be loaded again', async () => {
     const { page, gateway } = await openHistory({ [SAVINGS]: failure() }, 'savings');
     expect(page.read()).toContain('your trades');
     gateway.answers[SAVINGS] = answers[SAVINGS];
@@ -311,7 +318,7 @@ describe('the history', () => {
     expect(names(page)).toHaveLength(2);
   });
 
-  test('hands what it shows to the export', async () => {
+  test('passes its filters to the export', async () => {
     const { page } = await openHistory({}, 'savings');
     const showModal = vi.spyOn(TestBed.inject(InvestmentModalsService), 'showModal').mockReturnValue();
     const items = await openMenu(page);
@@ -329,7 +336,7 @@ describe('the history', () => {
   });
 });
 
-test('closed dropdowns show 20 characters of a name', async () => {
+test('a closed dropdown shows the first 20 characters of a name', async () => {
   setUp({});
   const selection = await open(CustodyAccountAndSecuritySelectionComponent, {
     custodyAccounts: ['x'.repeat(20), 'y'.repeat(21)].map(account),
@@ -352,7 +359,7 @@ test('closed dropdowns show 20 characters of a name', async () => {
   expect(await shown('y'.repeat(21))).toEqual([`${'y'.repeat(20)}...`, false]);
 });
 
-test('the table tells purchases from sales, and what has no price shows none', async () => {
+test('the table shows sales with a minus sign, and leaves out missing prices', async () => {
   setUp({});
   const transactions = [
     trade(12.5, { buySell: 'SELL' }),
@@ -369,7 +376,7 @@ test('the table tells purchases from sales, and what has no price shows none', a
   expect(table.texts('td:last-child')).toEqual(['+1.000', '+3', '−12,5']);
 });
 
-describe('a trade of the past', () => {
+describe('an earlier trade', () => {
   const TOGGLE = 'transaction-note.export.RELEASE';
   const show = async (transaction: HistoricTransaction, isOn = true) => {
     const test = setUp(
@@ -384,12 +391,12 @@ describe('a trade of the past', () => {
     ['a share without a price', { quote: null }, ['Bought 1 pcs.', '–']],
     ['a bond', { securityType: 'bond', buySell: 'SELL' }, ['Sold nom. 1', '100,00 DKK']],
     ['a bond without a price', { securityType: 'bond', quote: null }, ['Bought nom. 1']],
-  ] as const)('of %s tells its quantity and price', async (_, change, texts) => {
+  ] as const)('of %s shows its quantity and price', async (_, change, texts) => {
     const { drawer } = await show(trade(1, change));
     expect(drawer.texts('dd').slice(3)).toEqual(texts.map((text) => text.replace('\u00a0', ' ')));
   });
 
-  test('has a receipt where that feature is on and the trade has a number', async () => {
+  test('offers its receipt if the feature is enabled and the trade has a number', async () => {
     const offers = async (...given: Parameters<typeof show>) => {
       TestBed.resetTestingModule();
       return (await show(...given)).drawer.texts('button').includes('See contract note');
@@ -398,7 +405,7 @@ describe('a trade of the past', () => {
     expect(await offers(trade(1, { tradeOrderNo: '' }))).toBe(false);
   });
 
-  test('shows its receipt, and says when there is none', async () => {
+  test('shows its receipt, or an error if there is none', async () => {
     const { drawer, gateway, overlays } = await show(trade(1));
     const showPdf = vi.spyOn(TestBed.inject(InvestmentPdfService), 'showPdf').mockResolvedValue();
     await drawer.click('receipt');
@@ -408,7 +415,7 @@ describe('a trade of the past', () => {
     expect([showPdf.mock.calls.length, overlays.toasts.length]).toEqual([1, 1]);
   });
 
-  test('leads to its security', async () => {
+  test('opens its security', async () => {
     const { drawer, modal } = await show(trade(1));
     const go = vi.spyOn(TestBed.inject(NavigationService), 'goToSecurityWithId').mockReturnValue();
     await drawer.click('securityDetailsButton');
@@ -454,7 +461,7 @@ describe('the export', () => {
     vi.unstubAllGlobals();
   });
 
-  test('downloads a sheet in a browser, and closes', async () => {
+  test('downloads the file in a browser, and closes', async () => {
     const { drawer, modal, asked } = await show('web');
     await drawer.click('ok');
     await vi.waitFor(() => expect(modal.isClosed).toBe(true));
@@ -466,7 +473,7 @@ describe('the export', () => {
     });
   });
 
-  test('shares the file on a phone, which no name leads out of its folder', async () => {
+  test('shares the file on a phone, and removes folders from its name', async () => {
     const { drawer, modal, asked } = await show('ios', { securityId: 'havgus' }, 'attachment; filename="../../x.csv"');
     await drawer.change('file-type', 'CSV');
     await drawer.click('ok');
@@ -484,7 +491,7 @@ describe('the export', () => {
   test.each([
     ['Share canceled', 0],
     ['No room left', 1],
-  ])('that ends on the phone with "%s" shows %i alerts', async (message, alerts) => {
+  ])('that fails on a phone with "%s" shows %i alerts', async (message, alerts) => {
     const { drawer, overlays } = await show('ios');
     share.mockRejectedValue(new Error(message));
     await drawer.click('ok');
@@ -493,7 +500,7 @@ describe('the export', () => {
     expect([overlays.alerts.length, trackMessage.mock.calls.length]).toEqual([alerts, alerts]);
   });
 
-  test('can be tried again after a failure, and needs an account', async () => {
+  test('can be repeated after an error, and needs an account', async () => {
     const { drawer, gateway, overlays, modal } = await show('web');
     gateway.answers = {};
     await drawer.click('ok');
@@ -512,7 +519,7 @@ function file(disposition: string): Response {
   return new Response('content', { headers: { 'content-disposition': disposition } });
 }
 
-/** The test environment's own reader takes no files of the browser. */
+/** `FileReader` of the test environment can't read the file. */
 class FakeFileReader {
   result = '';
   onload = () => {};

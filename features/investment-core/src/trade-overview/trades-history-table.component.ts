@@ -15,7 +15,7 @@ import { InvestmentSectionHeaderComponent, SORTABLE_TABLE } from '../kit';
 import type { HistoricTransaction } from '../gateway';
 import { hasPrice } from './transaction-texts';
 
-/** Trades of the past where there is room for columns. */
+/** Earlier trades as a table, for wide screens. */
 @Component({
   selector: 'cx3-trades-history-table',
   imports: [AmountPipe, InvestmentSectionHeaderComponent, KitCard, ...SORTABLE_TABLE, TranslatePipe],
@@ -55,13 +55,13 @@ export class TradesHistoryTableComponent {
 
   readonly transactions = input<readonly HistoricTransaction[]>([]);
   readonly title = input('');
-  /** Off while more can come. */
+  /** False until all trades have been loaded. */
   readonly sortable = input(true);
-  /** Tells how many there are. */
+  /** Shows the number of trades. */
   readonly showSummary = input(false, { transform: booleanAttribute });
   readonly transactionSelected = output<HistoricTransaction>();
   protected readonly hasPrice = hasPrice;
-  /** A sale has a negative quantity here, since the table sorts by what it shows. */
+  /** Sales get a negative quantity, because the table sorts by this value. */
   protected readonly rows = computed(() =>
     this.transactions().map((original) => {
       const { buySell, quantity = NaN } = original;

@@ -16,7 +16,7 @@ import { CustodyAccountAndSecuritySelectionComponent } from './custody-account-a
 import { HistoricTransactionListComponent } from './historic-transaction-list.component';
 import { lastYearUntil } from './periods';
 
-/** The trades of one custody account over a period, of all its securities or of one. */
+/** The trades of one custody account in a period, for all securities or for one. */
 @Component({
   selector: 'cx3-trades-history',
   imports: [
@@ -42,7 +42,7 @@ export class TradesHistoryComponent {
   protected readonly setup = new Loaded<CustodyAccountsHistorySetup>();
   private readonly securities = new Loaded<readonly HistorySecurity[]>();
   protected readonly transactions = new LoadedPages<HistoricTransaction>(
-    // An order that was carried out in parts may be several trades with one number.
+    // The number alone is not unique: an order that is executed in parts has several trades.
     (trade) => trade.tradeOrderNo && JSON.stringify(trade),
   );
 
@@ -56,7 +56,7 @@ export class TradesHistoryComponent {
   protected readonly isLoadingTrades$ = this.transactions.isLoading;
   protected readonly hasNextPage$ = this.transactions.hasMore;
 
-  /** One of those that the customer has. */
+  /** Undefined until the accounts have been loaded, because the selected one may no longer exist. */
   private readonly publicId = computed(() => this.setup.value() && this.selectedCustodyAccount$());
   private readonly selection = computed(() => ({
     publicId: this.publicId(),
@@ -77,7 +77,7 @@ export class TradesHistoryComponent {
     });
   }
 
-  /** The lists follow what is chosen from it. */
+  /** Loads the options of the filters. The trades are loaded when the filters change. */
   protected loadSetup(): void {
     const setup = this.http.getCustodyAccountsHistoricTransactionsSetup();
     this.setup.load(setup.pipe(tap((setup) => this.completeSelection(setup))));
@@ -100,7 +100,7 @@ export class TradesHistoryComponent {
     this.transactions.loadMore(event);
   }
 
-  /** Where there is only one account, the customer needn't choose it. */
+  /** Selects the account if there is only one, and the last year if no period is selected. */
   private completeSelection({ custodyAccounts, minDate, endDate }: CustodyAccountsHistorySetup): void {
     const publicIds = custodyAccounts.map(({ accountNumber }) => accountNumber.publicId);
     if (!publicIds.includes(this.selectedCustodyAccount$() ?? ''))
@@ -125,7 +125,7 @@ export class TradesHistoryComponent {
     );
   }
 
-  /** The list is never narrowed to something that the customer doesn't see chosen. */
+  /** Removes a filter by a security that is not in the list, because the customer couldn't see it. */
   private dropUnknownSecurity(securities: readonly HistorySecurity[]): void {
     const isKnown = securities.some(({ securityId }) => securityId === this.selectedSecurity$());
     if (!isKnown) this.overview.setSelectedSecurity(null, false);

@@ -13,11 +13,11 @@ const QUANTITIES = {
   TRADED: { nom: 'investment.trading.receipt.nom', pcs: 'investment.trading.receipt.pcs' },
 };
 
-/** The key of the text that tells how much was bought or sold, if anybody knows; it takes the parameter `count`. */
+/** The translation key for the quantity of a trade, with the parameter `count`. Empty if the quantity is unknown. */
 export function quantityKeyOf({ buySell, quantity, securityType }: HistoricTransaction): string {
   return quantity === undefined ? '' : QUANTITIES[buySell ?? 'TRADED'][isBond(securityType) ? 'nom' : 'pcs'];
 }
 
-/** A share always has one, if only 0. */
+/** True for every share: a missing price is shown as "–". */
 export const hasPrice = ({ quote, securityType }: HistoricTransaction): boolean =>
   !!quote || securityTypeOf(securityType) === SecurityType.Share;

@@ -4,7 +4,7 @@ import { KitButton, KitIcon } from '@tx-q7700/kit';
 import type { ChartLegend, HoveredPoint } from '../../charts';
 import { LabelsComponent } from './labels.component';
 
-/** Stands above a chart: what the page says of its prices, the names of its lines, and the way to its settings. */
+/** The area above a chart: the quote from the page, the legend, and a button to the settings. */
 @Component({
   selector: 'cx3-chart-header',
   imports: [KitButton, KitIcon, LabelsComponent, TranslatePipe],

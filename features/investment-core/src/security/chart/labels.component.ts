@@ -3,7 +3,7 @@ import type { ChartLegend, HoveredPoint } from '../../charts';
 import { FormattingService } from '../../shell';
 import { MISSING } from '../../kit';
 
-/** Names the lines of a chart, each with its value where the customer points. */
+/** The legend of a chart, with the value of each line at the selected point. */
 @Component({
   selector: 'cx3-labels',
   template: `
@@ -58,7 +58,7 @@ export class LabelsComponent {
     this.legends().map((legend) => ({ ...legend, value: this.valueOf(legend) })),
   );
 
-  /** What is compared has prices of its own kind, so it is its way that counts. */
+  /** A compared security shows its change in percent, because its price is on another scale. */
   private valueOf({ id, initialValue }: ChartLegend): string | null {
     const point = this.hoverData().find(({ dataset }) => (dataset.id ?? dataset.label) === id);
     const text =

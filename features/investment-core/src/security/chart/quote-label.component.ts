@@ -3,7 +3,7 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } f
 import { SecurityQuoteLabelPipe } from '../../charts';
 import { ClickOnChildDirective } from '../../kit';
 
-/** Says how old the price is. A delayed one leads to the agreement on real-time prices. */
+/** The time of a quote. A delayed quote has a link to the agreement on real-time prices. */
 @Component({
   selector: 'cx3-quote-label',
   imports: [AsyncPipe, ClickOnChildDirective, SecurityQuoteLabelPipe],

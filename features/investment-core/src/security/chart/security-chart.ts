@@ -5,16 +5,16 @@ import { type ChartSeries, ChartUtilsService, type HoveredPoint, type PeriodRetu
 import type { MarketIndex } from '../../contract';
 import { ChartService, type SecurityCustodyAccount, type SecurityDetails, StockChartPeriod } from '../../gateway';
 
-/** What the customer has the chart show beside the price. */
+/** The customer's settings for the chart. */
 export interface SecurityChartSettings {
   compareSecurities: readonly MarketIndex[];
-  /** The chart marks the purchases and sales of this account. */
+  /** The chart marks the purchases and sales in this account. */
   selectedCustodyAccount?: SecurityCustodyAccount | null;
-  /** What was paid in it on average is drawn as a line. */
+  /** The chart shows the average purchase price in this account as a line. */
   selectedAacCustodyAccount?: SecurityCustodyAccount | null;
 }
 
-/** The price at a time, and how far it has come since the start of the period. */
+/** A price, and its change since the start of the period. */
 export interface QuotePoint {
   x?: number;
   rate: number;
@@ -27,17 +27,20 @@ interface Wanted {
   settings: SecurityChartSettings;
 }
 
-/** The prices of a security over a period, and the point that the customer looks at. Stands in a component. */
+/**
+ * The data of a security's chart and the point that the customer selects. Create it in the constructor or a field of a
+ * component.
+ */
 export class SecurityChart {
   private readonly charts = inject(ChartService);
   private readonly utils = inject(ChartUtilsService);
 
   readonly settings = signal<SecurityChartSettings>({ compareSecurities: [] });
   readonly chartPeriod$ = signal(StockChartPeriod.OneMonth);
-  /** Undefined until the first ones are there. */
+  /** Undefined until the first prices have been loaded. */
   readonly series = signal<readonly ChartSeries[] | undefined>(undefined);
   readonly isLoading = signal(false);
-  /** What is shown stays when it can't be loaded again. */
+  /** If the same data could be loaded before, the chart stays visible instead of the error. */
   readonly hasFailed = computed(() => this.failed() && this.shown() !== this.wanted());
   private readonly failed = signal(false);
   private readonly securityId = computed(() => this.security().id);
@@ -51,7 +54,7 @@ export class SecurityChart {
 
   readonly legends$ = computed(() => this.utils.datasetsAsLegends([...(this.series() ?? [])]));
   readonly securityName$ = computed(() => this.series()?.[0]?.name ?? '');
-  /** The bank may tell the return of each period; else the prices tell that of theirs. */
+  /** If the bank sends no returns by period, the return is calculated from the loaded prices. */
   readonly returns = computed<PeriodReturns>(() => {
     const period = this.chartPeriod$();
     const prices = this.shown()?.period === period ? this.series()?.[0]?.data : undefined;
@@ -62,7 +65,7 @@ export class SecurityChart {
     return Object.values(StockChartPeriod).filter((period) => !named || named[period] !== undefined);
   });
 
-  /** What the customer points at, in every series. */
+  /** The selected point of each series. */
   readonly hoverPoint = signal<readonly HoveredPoint[]>([]);
   private readonly hovered = signal<QuotePoint | null>(null);
   private readonly latest = computed<QuotePoint>(() => ({
@@ -71,7 +74,7 @@ export class SecurityChart {
     percentage: this.returns()[this.chartPeriod$()],
   }));
   readonly isHovered = computed(() => this.hovered() !== null);
-  /** The latest price while the customer points at none. */
+  /** The selected price, or the latest one if no point is selected. */
   readonly mainDatasetHoverPoint = computed(() => this.hovered() ?? this.latest());
   readonly securityQuoteCc = computed(() => this.security().quote.currencyCode);
 
@@ -79,7 +82,7 @@ export class SecurityChart {
     const quoteTimestamp = computed(() => this.security().quoteTimestamp);
     const request = computed(() => ({
       about: this.wanted(),
-      // Newer prices and another try ask for the same again.
+      // Newer prices or another attempt load the same data again.
       reasons: [quoteTimestamp(), this.attempt()],
     }));
     toObservable(request)
@@ -122,7 +125,7 @@ export class SecurityChart {
       )
       .pipe(
         map((data) => this.utils.mapChartData(data)),
-        // Years of prices are read in one step and drawn in the next: the page answers in between.
+        // Draws in a later task than it reads the data, so that the page stays responsive with many years of prices.
         observeOn(asyncScheduler),
         tap(() => this.failed.set(false)),
         catchError(() => {

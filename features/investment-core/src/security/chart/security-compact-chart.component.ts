@@ -10,7 +10,7 @@ import { LabelsComponent } from './labels.component';
 import { QuoteLabelComponent } from './quote-label.component';
 import { SecurityChart } from './security-chart';
 
-/** The price of a security over a period, without settings. */
+/** A chart with the price of a security, without settings. */
 @Component({
   selector: 'cx3-security-compact-chart',
   imports: [
@@ -74,7 +74,7 @@ import { SecurityChart } from './security-chart';
 })
 export class SecurityCompactChartComponent {
   readonly securityDetails = input.required<SecurityDetails>();
-  /** Whoever shows the chart can say that its prices are wrong. */
+  /** Lets the parent put the chart into its error state. */
   readonly chartError = input<Observable<boolean>>(EMPTY);
   readonly securityRealTimeQuoteClicked = output();
 

@@ -10,7 +10,7 @@ import { ChartHeaderComponent } from './chart-header.component';
 import { QuoteLabelComponent } from './quote-label.component';
 import { type QuotePoint, SecurityChart, type SecurityChartSettings } from './security-chart';
 
-/** The price of a security or an index, now and over a period, with what the customer compares it with. */
+/** A chart with the price of a security or an index. The customer can compare it with others. */
 @Component({
   selector: 'cx3-investment-stock-market-chart',
   imports: [
@@ -38,11 +38,11 @@ export class StockMarketChartComponent {
 
   readonly securityDetails = input.required<SecurityDetails>();
   readonly securityRealTimeQuoteClicked = output();
-  /** The price that the customer points at, and the latest one when he no longer does. */
+  /** Emits the selected price, or the latest one if no point is selected any more. */
   readonly mainDatasetHoverPointChange = output<QuotePoint>();
 
   protected readonly chart = new SecurityChart(this.securityDetails);
-  /** Empty until the prices have come. */
+  /** Empty until the prices have been loaded. */
   readonly securityName = this.chart.securityName$;
   protected readonly oneDay = StockChartPeriod.OneDay;
 
@@ -60,7 +60,7 @@ export class StockMarketChartComponent {
 
   protected openSettings(): void {
     const { id: securityId, type: securityType, marketIndex } = this.securityDetails();
-    // Nobody holds an index.
+    // For an index there are no purchases or sales to show.
     const controls = marketIndex ? { buySell: false, aac: false } : undefined;
     const values = { securityId, ...this.chart.settings() };
     this.modals.showModal<SecurityChartSettings>('SECURITY_CHART_SETTINGS', {
@@ -73,7 +73,7 @@ export class StockMarketChartComponent {
     });
   }
 
-  /** The figures keep up with the finger. */
+  /** Updates the figures at once, so that they follow the finger. */
   private follow(move: () => void): void {
     const former = this.chart.mainDatasetHoverPoint();
     move();

@@ -6,7 +6,7 @@ import { MarketDepthComponent } from '../../order-form';
 import type { SecurityDetails } from '../../gateway';
 import { TradeActionComponent } from './trade-action.component';
 
-/** The prices that the security is traded at, and its order book: beside each other where there is room. */
+/** The buttons to buy and sell with their prices, and the market depth. Side by side if there is enough space. */
 @Component({
   selector: 'cx3-security-details-buy-sell',
   imports: [KitCard, KitLoadingOverlay, MarketDepthComponent, NgTemplateOutlet, TradeActionComponent, VisibleDirective],
@@ -84,7 +84,7 @@ import { TradeActionComponent } from './trade-action.component';
 })
 export class SecurityDetailsBuySellComponent {
   readonly securityDetails = input.required<SecurityDetails>();
-  /** Undefined as long as nobody knows. */
+  /** Undefined until it is known whether the customer owns the security. */
   readonly canSell = input<boolean>();
   readonly buy = output();
   readonly sell = output();

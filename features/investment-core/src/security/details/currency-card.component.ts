@@ -4,7 +4,7 @@ import { flagOf, TimeOrDatePipe } from '@tx-q7700/corvelle-sdk';
 import { KitAvatar, KitCard, KitItem } from '@tx-q7700/kit';
 import type { SecurityExchange } from '../../gateway';
 
-/** The currency that a foreign security is traded in. */
+/** The currency of a foreign security, with its exchange rate. */
 @Component({
   selector: 'cx3-security-details-currency-card',
   imports: [DecimalPipe, KitAvatar, KitCard, KitItem, TimeOrDatePipe],

@@ -8,7 +8,7 @@ import { InvestmentReturnComponent } from '../../kit';
 import type { CustodyAccountReturn } from '../../gateway';
 import { QUANTITY_TEXTS, type QuantityUnit } from './quantity-unit';
 
-/** What one custody account holds of the security; with a check box it counts in the figures above or not. */
+/** The holding in one custody account. With the check box, the customer decides whether the totals include it. */
 @Component({
   selector: 'cx3-custody-account-return-details-item',
   imports: [AmountPipe, DecimalPipe, InvestmentReturnComponent, KitItem, KitOption, NgTemplateOutlet, TranslatePipe],

@@ -11,7 +11,7 @@ const TYPES: Readonly<Record<SecurityType, string>> = {
   [SecurityType.Fund]: 'investment.securities.security-details.info.types.fund',
 };
 
-/** What kind of security it is, and where there is more to read before buying it. */
+/** Facts about the security, and links to further information. */
 @Component({
   selector: 'cx3-security-details-info-contents',
   imports: [KitCard, KitItem, KitKeyValues, KitSectionHeader, TranslatePipe],

@@ -4,7 +4,7 @@ import { KitCard, KitSectionHeader } from '@tx-q7700/kit';
 import type { OngoingTrade } from '../../gateway';
 import { OngoingTradeItemComponent } from './ongoing-trade-item.component';
 
-/** The customer's open orders for the security; nothing without any. */
+/** The customer's open orders for the security. Hidden if there are none. */
 @Component({
   selector: 'cx3-security-ongoing-trades',
   imports: [KitCard, KitSectionHeader, OngoingTradeItemComponent, TranslatePipe],

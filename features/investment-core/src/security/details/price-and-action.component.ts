@@ -1,7 +1,7 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { KitButton } from '@tx-q7700/kit';
 
-/** A price, what kind of price it is, and the button to trade at it. */
+/** A price with its description, and a button to buy or sell. */
 @Component({
   selector: 'cx3-security-details-price-and-action, cx3-security-details-price-and-action-v1',
   imports: [KitButton],
@@ -40,7 +40,7 @@ export class PriceAndActionComponent {
   readonly description = input('');
   readonly buttonText = input('');
   readonly disabled = input(false, { transform: booleanAttribute });
-  /** How much the button stands out. */
+  /** The kit's attention level of the button. */
   readonly attentionLevel = input(1);
   readonly buttonClick = output();
 }

@@ -1,6 +1,6 @@
 import { isBond } from '../../contract';
 
-/** What a quantity counts: the nominal value of a bond, pieces of all else. */
+/** The unit of a quantity: nominal value for bonds, pieces for all other securities. */
 export type QuantityUnit = 'nom' | 'pcs';
 
 export const quantityUnitOf = (type: string | undefined): QuantityUnit | undefined =>

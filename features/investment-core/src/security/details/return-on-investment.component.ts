@@ -7,7 +7,7 @@ import type { CustodyAccountReturn, SecurityHoldingReturn } from '../../gateway'
 import { CustodyAccountReturnDetailsItemComponent } from './custody-account-return-details-item.component';
 import { quantityUnitOf } from './quantity-unit';
 
-/** What the customer's holding is worth and has brought, in all, by year and in each custody account. */
+/** The value and the returns of the customer's holding: in total, by year and by custody account. */
 @Component({
   selector: 'cx3-security-details-return-on-investment',
   imports: [
@@ -80,7 +80,7 @@ import { quantityUnitOf } from './quantity-unit';
 export class ReturnOnInvestmentComponent {
   readonly holding = input.required<SecurityHoldingReturn>();
   readonly loading = input(false, { transform: booleanAttribute });
-  /** Without it nobody knows what the quantities count. */
+  /** Without the type, the unit of the quantities is unknown. */
   readonly securityType = input<string>();
   readonly custodyAccountSelect = output<CustodyAccountReturn>();
   readonly showCalculationInfoClicked = output();

@@ -7,7 +7,7 @@ import { MISSING, StripTagsPipe } from '../../kit';
 import type { SecurityDetails } from '../../gateway';
 import { PriceAndActionComponent } from './price-and-action.component';
 
-/** What the security costs to buy, or brings when it is sold. */
+/** The present price for a purchase or a sale, and the button to order. */
 @Component({
   selector: 'cx3-security-trade-action',
   imports: [

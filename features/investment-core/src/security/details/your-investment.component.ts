@@ -5,7 +5,7 @@ import type { CustodyAccountReturn, OngoingTrade, SecurityDetails, SecurityHoldi
 import { OngoingTradesComponent } from './ongoing-trades.component';
 import { ReturnOnInvestmentComponent } from './return-on-investment.component';
 
-/** What the customer has of the security, and has ordered. */
+/** The customer's holding of the security and his open orders. */
 @Component({
   selector: 'cx3-security-details-your-investment',
   imports: [
@@ -60,7 +60,7 @@ export class YourInvestmentComponent {
   readonly custodyAccountSelect = output<CustodyAccountReturn>();
   readonly showCalculationInfoClicked = output();
 
-  /** Either answer may leave out the accounts. */
+  /** Checks both answers, because the accounts may be missing in one of them. */
   protected readonly isHeld = computed(
     () =>
       !!this.holding()?.custodyAccounts.length || this.securityDetails().securityHoldings.byCustodyAccount.length > 0,

@@ -4,7 +4,7 @@ import { AccountNumberPipe, AmountPipe } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitIcon, KitItem, KitLoadingOverlay, KitMenu } from '@tx-q7700/kit';
 import type { SecurityHoldings } from '../../gateway';
 
-/** The choice between all custody accounts that hold the security and a single one. */
+/** A menu in which the customer selects one custody account or all of them. */
 @Component({
   selector: 'cx3-security-about-your-investment',
   imports: [AccountNumberPipe, AmountPipe, KitButton, KitIcon, KitItem, KitLoadingOverlay, KitMenu, TranslatePipe],
@@ -44,7 +44,7 @@ export class AboutYourInvestmentComponent {
   readonly securityHoldings = input.required<SecurityHoldings>();
   readonly selectedCustodyAccountPublicId = input<string>();
   readonly loadingSecurity = input(false, { transform: booleanAttribute });
-  /** Undefined stands for all of them. */
+  /** Undefined means all accounts. */
   readonly selectedCustodyAccountPublicIdChange = output<string | undefined>();
 
   protected readonly selected = computed(() =>

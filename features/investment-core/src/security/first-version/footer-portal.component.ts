@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** What holds for every price and return on the page. */
+/** A note about all prices and returns on the page. */
 @Component({
   selector: 'cx3-security-details-footer-portal',
   imports: [TranslatePipe],

@@ -7,7 +7,7 @@ import { AmountFormats } from '../../shell';
 import type { SecurityHolding } from '../../gateway';
 import { QUANTITY_TEXTS, quantityUnitOf } from '../details/quantity-unit';
 
-/** How much of the security one custody account holds. */
+/** The holding of the security in one custody account. */
 @Component({
   selector: 'cx3-security-details-holding-item',
   imports: [AmountPipe, DecimalPipe, KitItem, TranslatePipe],
@@ -39,7 +39,7 @@ export class HoldingItemComponent {
 
   protected readonly format = AmountFormats[0];
   protected readonly quantity = computed(() => this.securityHolding().amount ?? this.securityHolding().quantity);
-  /** None where the bank hasn't told how much it is, or of what. */
+  /** Undefined if the quantity or the type of security is unknown. */
   protected readonly text = computed(() => {
     const unit = quantityUnitOf(this.securityType());
     return unit && this.quantity() !== undefined && QUANTITY_TEXTS[unit];

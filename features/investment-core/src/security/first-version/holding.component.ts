@@ -5,7 +5,7 @@ import { AmountAndReturnComponent, InvestmentReturnComponent } from '../../kit';
 import { getHoldingFigures, type SecurityDetails, type SecurityHolding } from '../../gateway';
 import { HoldingItemComponent } from './holding-item.component';
 
-/** What the customer holds of the security, in one custody account or in all. */
+/** The holding of the security, in one custody account or in all. */
 @Component({
   selector: 'cx3-security-details-holding',
   imports: [
@@ -87,7 +87,7 @@ import { HoldingItemComponent } from './holding-item.component';
 })
 export class HoldingComponent {
   readonly security = input.required<SecurityDetails>();
-  /** Without one it is about all custody accounts. */
+  /** Undefined means all custody accounts. */
   readonly selectedHolding = input<SecurityHolding>();
   readonly securityHoldingSelected = output<SecurityHolding>();
   readonly historicButtonClicked = output();
@@ -96,7 +96,7 @@ export class HoldingComponent {
   protected readonly figures = computed(() =>
     getHoldingFigures(this.selectedHolding() ?? this.security().securityHoldings),
   );
-  /** The latest first. */
+  /** The latest year is first. */
   protected readonly returnsByYear = computed(() =>
     Object.entries(this.figures().returnsByYear ?? {})
       .map(([year, { amount }]) => ({ year, amount }))
