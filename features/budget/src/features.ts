@@ -9,5 +9,5 @@ import { rule } from './rule/feature';
 import { transactions } from './transactions/feature';
 import { joinParts } from '@tx-q7700/corvelle-sdk/micro-frontend';
 
-/** What each folder adds to the budget planner, the one that the menu opens: `container/src/spending/budget` has the one of before. */
+/** The parts of the new budget planner, which the menu opens. The old one is in `container/src/spending/budget`. */
 export const features = joinParts([base, categories, create, group, list, onboarding, picker, rule, transactions]);

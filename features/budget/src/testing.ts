@@ -6,12 +6,14 @@ import { NEVER, of } from 'rxjs';
 import { features } from './features';
 
 interface BudgetTestingOptions extends SdkTestingOptions {
-  /** The width of the window, in px. */
+  /** The width of the window in px. */
   width?: number;
   permissions?: Partial<PermissionsApi>;
 }
 
-/** What any screen of the application finds around it; `FakeOverlays` and `FakeGateway` stand for the outside. */
+/**
+ * Provides what the application's pages need in tests. `FakeOverlays` and `FakeGateway` replace the app and the bank.
+ */
 export function provideBudgetTesting({ width = 1280, permissions, ...options }: BudgetTestingOptions = {}): Provider[] {
   return [
     provideKitTesting({ width }),

@@ -10,11 +10,11 @@ const isActive = (category: BudgetCategory): boolean =>
 
 const amountOf = ({ amount }: SortedEntry): number => (typeof amount === 'number' ? amount : amount.amount);
 
-/** Which categories count in a budget, and in which order they stand. */
+/** Selects and sorts the categories of a budget. */
 export const BudgetCategoryUtils = {
   getExcludedCategories: (categories: readonly BudgetCategory[]) => categories.filter((each) => !each.isIncluded),
   getIncludedCategories: (categories: readonly BudgetCategory[]) => categories.filter((each) => each.isIncluded),
-  /** Nothing is expected of them yet. */
+  /** Categories that are included but have no amounts and no transactions yet. */
   getPendingCategories: (categories: readonly BudgetCategory[]) =>
     categories.filter((each) => each.isIncluded && !isActive(each)),
   getActiveIncludedCategories: (categories: readonly BudgetCategory[]) =>
@@ -22,7 +22,7 @@ export const BudgetCategoryUtils = {
   isActive,
   currentItem: ({ budgetItems }: BudgetCategory): BudgetItem | undefined => budgetItems[0],
 
-  /** The most money first: the largest income, the largest expense. */
+  /** Sorts the largest income or the largest expense first. */
   createComparatorForCategoryType(type: CategoryType): (one: SortedEntry, other: SortedEntry) => number {
     const sign = type === CategoryType.Income ? -1 : 1;
     return (one, other) => sign * (amountOf(one) - amountOf(other)) || (one.id > other.id ? 1 : -1);

@@ -11,7 +11,7 @@ const TEXTS = {
   consent: { refused: 'micro.budget.change-refused.consent', unknown: 'micro.budget.change-unknown.consent' },
 };
 
-/** Has the bank change the customer's budgets, and tells him when it doesn't, or when he has to look for himself. */
+/** Saves changes to budgets. If the bank refuses a change, or its outcome is unknown, a toast informs the customer. */
 @Injectable({ providedIn: 'root' })
 export class BudgetChanges {
   private readonly orders = inject(Orders);

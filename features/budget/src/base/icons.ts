@@ -27,7 +27,7 @@ import {
 } from 'ionicons/icons';
 import { categoryIcons, type CustomIcon, lineDrawing } from '@tx-q7700/kit';
 
-/** A category has one picture everywhere. */
+/** The category icons of the whole app, by name. */
 const category = Object.fromEntries(categoryIcons.map(({ name, svg }) => [name, svg]));
 
 const card =
@@ -41,7 +41,7 @@ const drawings: Readonly<Record<string, string>> = {
   bs: businessOutline,
   car: category['car']!,
   card: cardOutline,
-  // The national card, the international one, and both in one.
+  // Payment cards: Danish, international, and combined.
   'card-dk': lineDrawing(`${card}M3 12h18M9 5.500v13`),
   'card-md': lineDrawing(
     `${card}M10.500 9.500a2.500 2.500 0 1 1 0 5 2.500 2.500 0 0 1 0-5zM13.500 9.500a2.500 2.500 0 1 1 0 5`,
@@ -104,9 +104,9 @@ const drawings: Readonly<Record<string, string>> = {
   umbrella: category['insurance']!,
   upcoming: calendarOutline,
   wifi: wifiOutline,
-  // A plan in parts.
+  // A pie chart.
   budgetplan: lineDrawing('M10.500 5.500A7.500 7.500 0 1 0 18.500 13.500H10.500zM14 3.500a7 7 0 0 1 6.500 6.500H14z'),
 };
 
-/** The pictures of categories and budgets, for `customName` of `kit-icon`. */
+/** The icons of categories and budgets, for `customName` of `kit-icon`. */
 export const customIconSettings: readonly CustomIcon[] = Object.entries(drawings).map(([name, svg]) => ({ name, svg }));

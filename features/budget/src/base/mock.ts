@@ -22,7 +22,7 @@ import { mockCategoryGroups } from './mock/categories';
 import { readPostings } from './mock/postings';
 
 const PAGE_SIZE = 40;
-/** Has no budgets, and has not seen the introduction. */
+/** This user has no budgets, and has not seen the introduction. */
 const NEW_CUSTOMER = 'Budget - new customer';
 const UNAVAILABLE = 'Budget - cannot be read';
 
@@ -55,14 +55,14 @@ const budget = (id: number, { budgetName, budgetAccounts }: NewBudget): MockBudg
   rules: new Map(),
 });
 
-/** The customer's budgets, as he changes them in this session. */
+/** The mock budgets. The customer's changes are kept until the page is reloaded. */
 export const mockHandlers: MockHandlers = (props) => {
   const { baseUrl, piBaseUrl, mockApi } = props;
   const { rest } = mockApi;
   const address = ({ path }: { path: string }) => baseUrl + path.replace(/\{(\w+)}/g, ':$1');
   const isNew = currentMockUser() === NEW_CUSTOMER;
   const [salary, bills, food] = accountIdsOf(props, 'Lønkonto', 'Budgetkonto', 'Madkonto');
-  /** Gives the name that the customer has given the account by now. */
+  /** Returns the account's current name, because the customer can rename it. */
   const nameOf = ({ name, publicId }: { name: string; publicId: string }) => {
     const { main, part } = findAccount(props, publicId);
     return (part ?? main)?.name ?? name;
@@ -77,7 +77,7 @@ export const mockHandlers: MockHandlers = (props) => {
         budget(2, { budgetName: 'Mad og hus', budgetAccounts: named(bills, food) }),
       ];
   let lastId = 3;
-  /** The budget of somebody who has taken his mandate back. */
+  /** A budget for another person's account, to which the customer no longer has access. */
   const father: BudgetOverview = {
     id: 3,
     name: 'Fars økonomi',
@@ -92,7 +92,7 @@ export const mockHandlers: MockHandlers = (props) => {
       each.accounts.map(({ publicId }) => publicId),
     );
   const answer = async (each: MockBudget) => Response.json(calculateBudget(each, await postingsOf(each)));
-  /** Hands over the budget of the address, if there is one. */
+  /** Calls `respond` with the budget whose id is in the address. Answers 404 if there is none. */
   const withBudget =
     (respond: (found: MockBudget, request: Request, params: Record<string, string>) => Response | Promise<Response>) =>
     ({ request, params }: { request: Request; params: Record<string, string> }) => {

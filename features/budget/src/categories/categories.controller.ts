@@ -9,18 +9,18 @@ import { type CategoryItem, CategoryItemMapper } from './category-item.mapper';
 import { type ExpectedMonths, ExpectedMonthsMapper } from './expected-months';
 
 interface CategoriesState {
-  /** 1 to 12; 0 for all of them. */
+  /** 1 to 12, or 0 for all months. */
   selectedMonth: number;
   showsAllCategories: boolean;
 }
 
 interface CategoryList {
-  /** The categories that are shown. */
+  /** The visible categories. */
   categories: CategoryItem[];
   groupCategoriesWithoutTransactions: boolean;
 }
 
-/** One group of a budget's categories. */
+/** The state and the actions of the page about one group of categories. */
 @Injectable()
 export class CategoriesController extends ComponentStore<CategoriesState> {
   private readonly opened = inject(OpenedBudget);
@@ -70,7 +70,7 @@ export class CategoriesController extends ComponentStore<CategoriesState> {
   };
 
   readonly actions = {
-    /** The one that is chosen already: all months again. */
+    /** Selecting the same month again shows all months. */
     selectedMonthChanged: (month: number): void =>
       this.patchState(({ selectedMonth }) => ({ selectedMonth: month === selectedMonth ? 0 : month })),
     showAllCategoriesChanged: (): void =>

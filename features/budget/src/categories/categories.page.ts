@@ -12,7 +12,7 @@ import { CategoriesController } from './categories.controller';
 import type { CategoryItem } from './category-item.mapper';
 import { ExpectedMonthsComponent } from './expected-months.component';
 
-/** One group of a budget: its months and its categories. */
+/** The page of one group of categories, with a chart of its months. */
 @Component({
   selector: 'app-categories',
   imports: [

@@ -11,7 +11,7 @@ const budget = budgetOf(
   budgetCategory(20, [-1000]),
 );
 
-it('shows one group, over all months or in the one that is chosen in the chart', async () => {
+it('shows one group for all months, or for the month that is selected in the chart', async () => {
   const { element, rows, fixture, press } = await openBudgetPage('/413/categories', budget);
   const header = () => element.querySelector('kit-page-header')!.textContent;
   expect(header()).toContain('−420,00');
@@ -35,7 +35,7 @@ it('shows one group, over all months or in the one that is chosen in the chart',
   expect(header()).toContain('−420,00');
 });
 
-it('begins with the month of the page before', async () => {
+it('starts with the month that was selected on the previous page', async () => {
   const { rows } = await openBudgetPage('/413/categories', budget, { selectedMonth: 1 });
   expect(rows()).toEqual([expect.stringContaining('−300,00'), expect.stringContaining('−100,00')]);
 });

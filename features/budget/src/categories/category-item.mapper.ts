@@ -6,12 +6,12 @@ import type { Categories } from '../group/opened-budget';
 export interface CategoryItem extends CategoryEntry {
   amount: { amount: number };
   categoryType: CategoryType;
-  /** The bank computes the amounts. */
+  /** Whether the bank calculates the amounts. */
   isAutomatic: boolean;
 }
 
 export const CategoryItemMapper = {
-  /** What is expected of each category in a month, or in all of them for 0. */
+  /** Returns the categories with their budgeted amounts for `month`, or for all months if it is 0. */
   toCategoryItemsVM(
     budgetCategories: readonly BudgetCategory[],
     month: number | undefined,

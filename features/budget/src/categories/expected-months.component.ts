@@ -6,7 +6,7 @@ import { BudgetGraphData, ChartLegendComponent, ThemeColor } from '../base';
 import { LAST_YEAR_COLOR } from '../group/months-chart.component';
 import type { ExpectedMonths } from './expected-months';
 
-/** Around a chart of months: what they come to on average, and what its colours mean. */
+/** A card around a chart of months. Shows the monthly average and a legend. */
 @Component({
   selector: 'app-expected-months',
   imports: [AmountPipe, ChartLegendComponent, KitCard, TranslatePipe],

@@ -15,7 +15,7 @@ export interface ExpectedMonths {
 
 const nextMonths = 'micro.budget.shared.budget-next-12-months';
 
-/** What the pages of a group and of a category have in common: the months, and what heads them. */
+/** Creates the chart and the header for the pages of a group and of a category. */
 @Injectable({ providedIn: 'root' })
 export class ExpectedMonthsMapper {
   private readonly amounts = inject(AmountService);
@@ -34,7 +34,7 @@ export class ExpectedMonthsMapper {
     );
   }
 
-  /** The header has the amount of the selected month, or of all of them. */
+  /** The header shows the amount of the selected month, or the total of all months. */
   toHeader(title: string, { chartVM }: ExpectedMonths, selectedMonth: number): Observable<BudgetHeader> {
     const month = chartVM.budgetMonths.find(({ monthIndex }) => monthIndex === selectedMonth - 1);
     const shown = month ? [month] : chartVM.budgetMonths;

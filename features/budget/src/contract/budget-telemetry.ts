@@ -18,5 +18,5 @@ enum RuleAction {
   ruleChanged = 'rule_changed',
 }
 
-/** What the application counts: `trackEvent({ type, action })`, each type with an action of its own. */
+/** The telemetry events of budgets. Each type has its own actions: `trackEvent({ type, action })`. */
 export const BudgetTelemetry = { Type, EditCategoryAction, BudgetListAction, RuleAction } as const;

@@ -7,7 +7,7 @@ export interface WireDate {
   epochMilli: number;
 }
 
-/** How the bank computes what a category is expected to cost or to bring. */
+/** How the bank calculates the amounts of a category. */
 export enum CalculationBasis {
   PREVIOUS_MONTH = 'PREVIOUS_MONTH',
   PREVIOUS_QUARTER = 'PREVIOUS_QUARTER',
@@ -16,7 +16,7 @@ export enum CalculationBasis {
   AVERAGE_QUARTER = 'AVERAGE_QUARTER',
   AVERAGE_HALF_YEAR = 'AVERAGE_HALF_YEAR',
   AVERAGE_YEAR = 'AVERAGE_YEAR',
-  /** The customer gives the amounts himself. */
+  /** The customer enters the amounts himself. */
   MANUAL = 'MANUAL',
 }
 
@@ -27,11 +27,11 @@ export enum CategoryType {
 
 export enum BudgetStatus {
   ACTIVE = 'Active',
-  /** The customer may not see an account of the budget any more. */
+  /** The customer no longer has access to one of the budget's accounts. */
   POWER_OF_ATTORNEY_MISSING = 'PowerOfAttorneyMissing',
 }
 
-/** What is expected of a month. */
+/** The budgeted amount of a month. */
 export interface BudgetItem {
   /** 1 to 12. */
   month: number;
@@ -39,19 +39,19 @@ export interface BudgetItem {
   budgetValue: Amount;
 }
 
-/** What the same month of the year before has shown. */
+/** The actual amount of the same month last year. */
 export interface SpendItem {
   /** 1 to 12. */
   month: number;
   spendValue: Amount;
 }
 
-/** A category's part in a budget; its name stands in `CategoryStore`. Expenses are negative. */
+/** The amounts of a category in a budget. Expenses are negative. The category's name is in `CategoryStore`. */
 export interface BudgetCategory {
   id: number;
-  /** The customer has chosen it. */
+  /** Whether the customer has included the category in the budget. */
   isIncluded: boolean;
-  /** The bank has found transactions for it. */
+  /** Whether the bank has found transactions in this category. */
   isActive: boolean;
   calculationBasis: CalculationBasis;
   budgetItems: BudgetItem[];
@@ -67,23 +67,23 @@ interface ExcludedCategory {
 export interface Budget {
   id: number;
   name: string;
-  /** The first day of its twelve months. */
+  /** The first day of the budget's twelve months. */
   startDate: WireDate;
   categories: BudgetCategory[];
   excludedCategories: ExcludedCategory[];
 }
 
-/** A budget in the list of budgets. */
+/** An entry in the list of budgets. */
 export interface BudgetOverview {
   id: number;
   name: string;
   status: BudgetStatus;
   accounts?: ChosenAccount[];
-  /** In place of the accounts: "Lønkonto, Madkonto". */
+  /** The names in one text, such as "Lønkonto, Madkonto". Used instead of `accounts` if the bank sends it. */
   accountNames?: string;
 }
 
-/** An account that a new budget may be computed from. */
+/** An account from which the bank can calculate a new budget. */
 export interface BudgetAccount {
   accountId: { publicId: string };
   name: string;
@@ -91,7 +91,7 @@ export interface BudgetAccount {
   showDisposalAmount: boolean;
   disposalAmount?: Amount;
   shadowAccounts?: BudgetShadowAccount[];
-  /** The customer has chosen it; never from the bank. */
+  /** Whether the customer has selected the account. A value from the bank is ignored. */
   selected?: boolean;
 }
 
@@ -102,7 +102,7 @@ export interface BudgetShadowAccount {
   selected?: boolean;
 }
 
-/** An account, or a part of one, that a budget is computed from. */
+/** An account, or a part of an account, from which the bank calculates the budget. */
 export interface ChosenAccount {
   name: string;
   publicId: string;
@@ -113,26 +113,26 @@ export interface NewBudget {
   budgetAccounts: ChosenAccount[];
 }
 
-/** The customer's own amounts, one for each month of the budget; expenses are negative. */
+/** The customer's own amounts, one for each month of the budget. Expenses are negative. */
 export type ManualData = Pick<BudgetItem, 'month' | 'year' | 'budgetValue'>[];
 
 export interface CategoryRuleChange {
   budgetId: number;
   categoryId: number;
   calculationBasis: CalculationBasis;
-  /** Goes to the bank with `MANUAL` alone. */
+  /** Sent to the bank only with `MANUAL`. */
   manualData?: ManualData;
 }
 
-/** What the customer changes in a budget. */
+/** A change of the categories in a budget. */
 export interface BudgetChange {
   budgetId: number;
-  /** The categories that the budget includes from now on; all others are left out. */
+  /** All categories that the budget shall include. All others are excluded. */
   categoryIds: number[];
 }
 
 export interface BudgetSettings {
-  /** The customer has seen the introduction. */
+  /** Whether the customer has seen the introduction. */
   isOnboarded: boolean;
 }
 
@@ -149,7 +149,7 @@ export interface CategoryGroup {
 }
 
 export interface CategoryModel extends TransactionCategory {
-  /** A name for `customName` of `kit-icon`. */
+  /** The icon's name, for `customName` of `kit-icon`. */
   icon?: string;
   /** The id of the category's group. */
   parentId: number;
@@ -161,7 +161,7 @@ export interface CategoryGroupModel extends CategoryGroup {
 }
 
 export interface TransactionsPageRequest {
-  /** Counted from 0. */
+  /** The first page is 0. */
   page: number;
   categoryIds: number[];
 }
@@ -176,7 +176,7 @@ export interface BudgetTransaction {
 }
 
 export interface TransactionsPage {
-  /** The newest first. */
+  /** The newest transaction is first. */
   transactions: BudgetTransaction[];
   hasMoreTransactions: boolean;
   searchedNumberOfMonths?: number;

@@ -2,7 +2,7 @@ import { InjectionToken, type Type } from '@angular/core';
 import type { Route } from '@angular/router';
 import type { ModalRouteConfig } from '@tx-q7700/kit';
 
-/** A modal with an address of its own; the page stays behind it. */
+/** The route of a modal. The page behind it stays open. */
 export function modalRoute(
   path: string,
   loadComponent: NonNullable<Route['loadComponent']>,
@@ -11,7 +11,7 @@ export function modalRoute(
   return { path, outlet: 'modal', loadComponent, data: { modalConfig } };
 }
 
-/** Loads the modal in which the customer chooses the categories of a budget. */
+/** Loads the modal in which the customer selects the categories of a budget. */
 export const EDIT_CATEGORIES_COMPONENT_TOKEN = new InjectionToken<() => Promise<Type<unknown>>>(
   'EDIT_CATEGORIES_COMPONENT_TOKEN',
 );

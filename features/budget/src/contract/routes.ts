@@ -5,51 +5,51 @@ export enum BudgetRoute {
   categoryGroups = 'categorygroups',
 }
 
-/** The steps of the creation, each a modal. */
+/** The steps for a new budget. Each one is a modal. */
 export enum CreateBudgetRoute {
   CATEGORIZATION_OPTIN = 'categorization-optin',
   BUDGET_NAME = 'budget-name',
   BUDGET_ACCOUNT = 'budget-account',
 }
 
-/** The steps of the introduction, each a modal. */
+/** The steps of the introduction. Each one is a modal. */
 export enum OnboardingRoute {
   PART_1_AUTOMATIC_BUDGET = 'automatic-budget',
   PART_2_ADJUST_BUDGET = 'adjust-budget',
   PART_3_START_BUDGET = 'start-budget',
 }
 
-/** Parameters of addresses. */
+/** The names of the parameters in addresses. */
 export enum BudgetRouteParam {
   budgetId = 'budgetId',
   categoryGroupId = 'categoryGroupId',
   categoryId = 'categoryId',
-  /** Stands in the query: ids joined by ",". */
+  /** A query parameter: ids separated by commas. */
   categoryIds = 'categoryIds',
 }
 
-/** What the page of the category groups reads from its navigation. */
+/** The names of the navigation state that the page of a budget reads. */
 export enum BudgetRouteState {
-  /** Tells the customer that all categories are chosen. */
+  /** Shows a hint that the budget includes all categories. */
   groupShowCategoryHint = 'showCategoryHint',
   groupMonthSegmentFilter = 'isMonthlySegment',
 }
 
-/** What follows the id in the link of a category item, relative to the page that lists it. */
+/** The last part of the links in a list of categories. The part before it is the id. */
 export enum CategoryItemPath {
-  /** Leads from the groups of a budget to the categories of one. */
+  /** From the groups of a budget to the categories of a group. */
   categories = 'categories',
-  /** Leads from the categories to the rule of one. */
+  /** From the categories to the rule of a category. */
   rule = 'rule',
 }
 
 const groups = `${BudgetRoute.categoryGroups}/:${BudgetRouteParam.budgetId}`;
 const categories = `${groups}/:${BudgetRouteParam.categoryGroupId}/${CategoryItemPath.categories}`;
 
-/** Where the pages of an opened budget stand, from the application's root. */
+/** The route paths of a budget's pages. */
 export const budgetPaths = {
   groups,
-  /** Takes `categoryIds`. */
+  /** Needs the query parameter `categoryIds`. */
   transactions: `${groups}/transactions`,
   categories,
   rule: `${categories}/:${BudgetRouteParam.categoryId}/${CategoryItemPath.rule}`,

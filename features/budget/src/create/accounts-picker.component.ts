@@ -6,7 +6,10 @@ import { KitCard, KitOption } from '@tx-q7700/kit';
 import { type Observable, switchMap } from 'rxjs';
 import type { BudgetAccount, BudgetShadowAccount } from '../contract';
 
-/** Accounts with their parts. Whoever chooses an account chooses all its parts, and the other way round. */
+/**
+ * A list of accounts and their parts. Selecting an account selects all its parts. An account is selected when all its
+ * parts are.
+ */
 @Component({
   selector: 'app-accounts-picker',
   imports: [AmountPipe, KitCard, KitOption, TranslatePipe],
@@ -49,7 +52,7 @@ import type { BudgetAccount, BudgetShadowAccount } from '../contract';
 })
 export class AccountsPickerComponent {
   readonly accounts = input.required<Observable<readonly BudgetAccount[]>>();
-  /** Tells the account as it stands after the customer's choice. */
+  /** Emits the account with its new selection. */
   readonly accountSelected = output<BudgetAccount>();
   protected readonly shown = toSignal(toObservable(this.accounts).pipe(switchMap((accounts$) => accounts$)));
 

@@ -3,7 +3,7 @@ import { deviceStorage } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitFooter, KitPage, Overlays } from '@tx-q7700/kit';
 import { BudgetRoute, CreateBudgetRoute } from '../contract';
 
-/** Asks for the categories before the name. */
+/** Asks for the consent to categories before the customer names the budget. */
 @Component({
   selector: 'app-categorization-optin',
   imports: [KitButton, KitFooter, KitPage],

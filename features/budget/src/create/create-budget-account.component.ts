@@ -17,7 +17,7 @@ import { BudgetRoute, CreateBudgetRoute } from '../contract';
 import { AccountsPickerComponent } from './accounts-picker.component';
 import { CreateBudgetController } from './create-budget.controller';
 
-/** The second step: which accounts the budget is computed from. */
+/** Step 2: selects the accounts from which the bank calculates the budget. */
 @Component({
   selector: 'app-create-budget-account',
   imports: [
@@ -99,7 +99,7 @@ export class CreateBudgetAccountComponent {
   protected readonly selectedAccounts = toSignal(this.createBudgetController.selectedAccounts$, { initialValue: [] });
 
   constructor() {
-    // Opened by its address, as after a reload.
+    // Without a name, this step was opened by its address, for example after a reload. Go to the first step.
     if (!this.createBudgetController.state().name) this.goBack();
   }
 

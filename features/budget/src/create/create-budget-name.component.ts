@@ -15,10 +15,10 @@ import {
 import { BudgetRoute, CreateBudgetRoute } from '../contract';
 import { CreateBudgetController } from './create-budget.controller';
 
-/** Letters of all languages, digits, and the signs of plain text. */
+/** Letters of all languages, digits and common punctuation. */
 const NAME = /^[\p{L}\p{M}\p{N} .,:;!?&+%()/'"’–-]*$/u;
 
-/** The first step: what the budget is called. */
+/** Step 1: asks for the budget's name. */
 @Component({
   selector: 'app-create-budget-name',
   imports: [

@@ -6,13 +6,13 @@ import { CreateBudgetService } from './create-budget.service';
 
 interface CreateBudgetState {
   name: string;
-  /** The one that was changed last stands at the end. */
+  /** The account that was changed last is at the end. */
   selectedAccounts: readonly BudgetAccount[];
 }
 
 const nothing: CreateBudgetState = { name: '', selectedAccounts: [] };
 
-/** What the customer has given of a new budget; kept until the bank has made it. */
+/** The customer's input for a new budget. It is kept until the bank has created the budget. */
 @Injectable({ providedIn: 'root' })
 export class CreateBudgetController extends ComponentStore<CreateBudgetState> {
   private readonly createBudgetService = inject(CreateBudgetService);
@@ -62,7 +62,7 @@ export class CreateBudgetController extends ComponentStore<CreateBudgetState> {
 
 const isSame = (one: BudgetAccount, other: BudgetAccount) => one.accountId.publicId === other.accountId.publicId;
 
-/** What the bank says of a selection is not the customer's. */
+/** Copies the account without the selection that the bank may send. */
 const toUnselected = (account: BudgetAccount): BudgetAccount => ({
   accountId: { ...account.accountId },
   name: account.name,
@@ -72,7 +72,7 @@ const toUnselected = (account: BudgetAccount): BudgetAccount => ({
   shadowAccounts: account.shadowAccounts?.map(({ balance, name, publicId }) => ({ balance, name, publicId })),
 });
 
-/** The parts that are chosen, else the account as a whole. */
+/** Returns the selected parts, or the whole account if no part is selected. */
 function toChosenAccounts({ name, accountId, shadowAccounts = [] }: BudgetAccount): ChosenAccount[] {
   const parts = shadowAccounts.filter(({ selected }) => selected);
   return parts.length > 0

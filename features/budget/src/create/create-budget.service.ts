@@ -8,11 +8,11 @@ import type { BudgetAccount } from '../contract';
 interface CreateBudgetAccounts {
   accounts?: BudgetAccount[];
   isLoading: boolean;
-  /** What the last fetch has failed with. */
+  /** The error of the last request. */
   error: unknown;
 }
 
-/** The accounts that a budget may be computed from. */
+/** The accounts from which the bank can calculate a budget. */
 @Injectable({ providedIn: 'root' })
 export class CreateBudgetService extends ComponentStore<CreateBudgetAccounts> {
   private readonly gateway = inject(ParameterizedBffClient);

@@ -61,7 +61,7 @@ async function show(component: Type<unknown>) {
 const sentBudget = () => gateway.requests.find(({ request }) => request === `POST ${URL}`)?.body;
 const routes = () => TestBed.inject(FakeOverlays).modalRoutes;
 
-it('takes a name in any language, without what belongs to no name', async () => {
+it('accepts names in all languages, but no special characters', async () => {
   const { root, type, press } = await show(CreateBudgetNameComponent);
   await press('next-btn');
   await type('   ');
@@ -77,7 +77,7 @@ it('takes a name in any language, without what belongs to no name', async () => 
   expect(TestBed.inject(CreateBudgetController).state().name).toBe('Børn & hus (2027)');
 });
 
-it('computes a budget from an account, or from the chosen parts of one', async () => {
+it('sends the selected accounts, or only the selected parts of an account', async () => {
   TestBed.inject(CreateBudgetController).nextBtnBudgetNameClicked('House');
   const { checked, choose, press, root } = await show(CreateBudgetAccountComponent);
   expect(checked()).toEqual([false, false, false, false, false]);
@@ -98,7 +98,7 @@ it('computes a budget from an account, or from the chosen parts of one', async (
   });
 });
 
-it('says that there is no account to choose', async () => {
+it('shows a message if there are no accounts', async () => {
   gateway.answers[`GET ${URL}/accounts`] = [];
   TestBed.inject(CreateBudgetController).nextBtnBudgetNameClicked('House');
   const { root } = await show(CreateBudgetAccountComponent);
@@ -106,7 +106,7 @@ it('says that there is no account to choose', async () => {
   expect(root.textContent).not.toContain('create-btn');
 });
 
-it('forgets an account with its last chosen part', async () => {
+it('removes an account when its last part is deselected', async () => {
   TestBed.inject(CreateBudgetController).nextBtnBudgetNameClicked('House');
   const { choose } = await show(CreateBudgetAccountComponent);
   await choose(2);
@@ -115,7 +115,7 @@ it('forgets an account with its last chosen part', async () => {
   expect(TestBed.inject(CreateBudgetController).state().selectedAccounts).toEqual([]);
 });
 
-it('keeps what the customer has given until the budget is made', async () => {
+it("keeps the customer's input until the budget has been created", async () => {
   const controller = TestBed.inject(CreateBudgetController);
   controller.nextBtnBudgetNameClicked('House');
   const { choose, press, checked, root } = await show(CreateBudgetAccountComponent);
@@ -134,12 +134,12 @@ it('keeps what the customer has given until the budget is made', async () => {
   expect(controller.state()).toEqual({ name: '', selectedAccounts: [] });
 });
 
-it('begins with the name, whichever address was opened', async () => {
+it('starts with the name, even if the second step was opened by its address', async () => {
   await show(CreateBudgetAccountComponent);
   expect(routes()).toEqual(['/create/budget-name']);
 });
 
-it('notes the consent before it goes on', async () => {
+it('stores the consent before the next step', async () => {
   const { press } = await show(CategorizationOptinComponent);
   await press('Afvis');
   expect(localStorage['budget-categorization']).toBeUndefined();

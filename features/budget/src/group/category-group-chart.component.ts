@@ -7,7 +7,7 @@ import { switchMap } from 'rxjs';
 import type { CategoryGroupViewModel } from './category-group.controller';
 import { MonthsChartComponent } from './months-chart.component';
 
-/** What comes in against what goes out, or what each month leaves over. */
+/** Compares income with expenses, or shows what remains in each month. */
 @Component({
   selector: 'app-category-group-chart',
   imports: [AmountPipe, KitRatio, MonthsChartComponent, TranslatePipe],
@@ -35,7 +35,7 @@ import { MonthsChartComponent } from './months-chart.component';
     .value {
       grid-row: 3;
     }
-    /* With large text each amount stands below its name. */
+    /* With large text, each amount is below its name. */
     @container (max-width: 14rem) {
       .total {
         grid-template-columns: minmax(0, 1fr);

@@ -11,7 +11,7 @@ import { OpenedBudget } from './opened-budget';
 
 interface CategoryGroupState {
   isOnMonthlySegment: boolean;
-  /** 1 to 12; nothing until the customer chooses one. */
+  /** 1 to 12. Undefined until the customer selects a month. */
   selectedMonth?: number;
   showsAllCategories: boolean;
 }
@@ -19,7 +19,7 @@ interface CategoryGroupState {
 export interface BudgetHeader {
   title: string;
   value: string;
-  /** What the value is, or which months it stands for. */
+  /** The month or the period that the value is about. */
   subtitle: string;
 }
 
@@ -35,7 +35,7 @@ const total = 'micro.budget.category-group.segment.year';
 const monthly = 'micro.budget.category-group.segment.month';
 const nextMonths = 'micro.budget.category-group.next-months';
 
-/** What the page of a budget shows: its groups of categories, over all months or in one of them. */
+/** The state and the actions of a budget's page. It shows the groups of categories for all months or for one month. */
 @Injectable()
 export class CategoryGroupController extends ComponentStore<CategoryGroupState> {
   private readonly amounts = inject(AmountService);
@@ -58,7 +58,7 @@ export class CategoryGroupController extends ComponentStore<CategoryGroupState> 
     this.chart$,
     ({ selectedMonth }, { data }) => selectedMonth ?? firstMonthOf(data),
   );
-  /** The month that the amounts stand for; 0 for all of them. */
+  /** The month whose amounts are shown, or 0 for all months. */
   readonly shownMonth$ = this.select(this.isOnMonthlySegment$, this.selectedMonth$, (isMonthly, month) =>
     isMonthly ? month : 0,
   );
@@ -112,7 +112,9 @@ export class CategoryGroupController extends ComponentStore<CategoryGroupState> 
   };
 }
 
-/** This month, where the budget has it: the same one of another year is far away. */
+/**
+ * Returns the current month. If the budget doesn't include it in the current year, returns the budget's first month.
+ */
 function firstMonthOf({ budgetMonths }: GraphData): number {
   const thisMonth = toDay(new Date(), 'copenhagen').slice(0, 7);
   const isThisMonth = ({ date }: GraphMonth) => toDay(date, 'local').startsWith(thisMonth);

@@ -9,19 +9,19 @@ interface Sum {
 
 export interface CategoryGroupEntry extends CategoryEntry {
   amount: Sum;
-  /** How many categories count in the amount. */
+  /** The number of categories that are included in the amount. */
   activeCategories: number;
   categoryType: CategoryType;
 }
 
 export interface CategorySummary {
   budgetName: string;
-  /** The largest first. */
+  /** The largest amount is first. */
   incomeCategories: CategoryGroupEntry[];
   expensesCategories: CategoryGroupEntry[];
-  /** Some expenses come to nothing. */
+  /** Whether some groups of expenses have the amount 0. */
   groupExpenceCategoriesWithoutTransactions: boolean;
-  /** What the budget cannot count. */
+  /** The amounts of categories that budgets can't include. */
   excludedInfo: { hasData: boolean; excludedCategories: number[]; totalAmount: Sum };
   totalAmount: Sum;
   totalIncome: Sum;
@@ -37,7 +37,7 @@ const sum = (entries: readonly { amount: Sum }[]): Sum => ({
 });
 
 export const CategoryGroupMapper = {
-  /** What is expected of each group: in all months, or in the selected one. */
+  /** Adds up the budgeted amounts of each group, for all months or for the selected month. */
   toCategorySummaryVM(
     budget: Budget,
     categoryGroups: CategoryGroups,
@@ -88,7 +88,7 @@ export const CategoryGroupMapper = {
     };
   },
 
-  /** What each month is expected to leave over. */
+  /** Calculates what remains in each month. */
   toChartVM({ categories, startDate }: Budget, locale: string): CategoryGroupChart {
     const months = BudgetMonthMapper.toBudgetMonths(BudgetCategoryUtils.getActiveIncludedCategories(categories));
     return { data: BudgetGraphData.createGraphData(months, locale, startDate) };

@@ -32,7 +32,7 @@ import { OpenedBudget } from './opened-budget';
 import { OpenedBudgetComponent } from './opened-budget.component';
 import { ShowAllComponent } from './show-all.component';
 
-/** One budget: what it expects, by groups of categories. */
+/** The page of a budget, with its groups of categories. */
 @Component({
   selector: 'app-category-group',
   imports: [

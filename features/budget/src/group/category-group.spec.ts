@@ -20,7 +20,7 @@ const summarize = (budget: Budget, month = 0) =>
 const short = (entries: { id: number; amount: { amount: number }; activeCategories: number }[]) =>
   entries.map(({ id, amount, activeCategories }) => [id, amount.amount, activeCategories]);
 
-it('adds up groups, the most money first', () => {
+it('adds up groups, and sorts the largest amount first', () => {
   const budget = budgetOf(
     budgetCategory(10, [-0.1, -0.2]),
     budgetCategory(11, [-500], { isIncluded: false }),
@@ -53,12 +53,12 @@ it('adds up groups, the most money first', () => {
   expect(february.groupExpenceCategoriesWithoutTransactions).toBe(true);
 });
 
-it('lists a group of which nothing is chosen', () => {
+it('also lists a group without included categories', () => {
   const { expensesCategories } = summarize(budgetOf(budgetCategory(10, [-5], { isIncluded: false })));
   expect(short(expensesCategories)).toEqual([[413, 0, 0]]);
 });
 
-it('adds up what the budget cannot count', () => {
+it("adds up the categories that budgets can't include", () => {
   const excluded = (id: number, isActive: boolean) => ({
     id,
     isActive,
@@ -79,7 +79,7 @@ const budget = budgetOf(
   budgetCategory(999, [-1000]),
 );
 
-it('shows what a budget expects, and leaves out expenses of nothing until they are asked for', async () => {
+it('shows the groups of a budget, and hides expenses of 0 until the customer wants to see all', async () => {
   const uncounted = { id: 9, isActive: true, spendItems: [{ month: 1, spendValue: kroner(-33) }] };
   const { element, rows, press } = await openBudgetPage('', { ...budget, excludedCategories: [uncounted] });
   expect(element.querySelector('section:last-of-type')!.textContent).toMatch(/uncategorised.*−33,00/);
@@ -97,7 +97,7 @@ it('shows what a budget expects, and leaves out expenses of nothing until they a
   expect(rows()).toHaveLength(3);
 });
 
-it('tells what a budget comes to where only the names of its categories cannot be read', async () => {
+it("shows the total of a budget even if the names of its categories can't be loaded", async () => {
   const known = budgetOf(budgetCategory(1, [300]), budgetCategory(10, [-100, -20]));
   const { element, gateway, press, rows } = await openBudgetPage(
     '',
@@ -112,9 +112,9 @@ it('tells what a budget comes to where only the names of its categories cannot b
 });
 
 it.each([
-  ['this one', 2027, '−20,00'],
-  ['the first one, when this one is only in it a year ahead', 2026, '−100,00'],
-])('counts one month in the view of months: %s', async (_, year, amount) => {
+  ['the current month', 2027, '−20,00'],
+  ['the first month, if the budget has the current month only in the next year', 2026, '−100,00'],
+])('the monthly view starts with %s', async (_, year, amount) => {
   vi.setSystemTime(new Date(year, 1, 10));
   const { element, press, rows } = await openBudgetPage('', budget);
   await press('segment.month');
@@ -124,14 +124,14 @@ it.each([
   vi.useRealTimers();
 });
 
-it('tells about the categories of a new budget until the customer closes it', async () => {
+it('shows the hint about categories until the customer closes it', async () => {
   const { element, fixture } = await openBudgetPage('', budget, { showCategoryHint: true });
   element.querySelector<HTMLElement>('app-info-card button')!.click();
   await fixture.whenStable();
   expect(element.querySelector('app-info-card')).toBeNull();
 });
 
-it('sends the categories that the customer has chosen', async () => {
+it('sends the categories that the customer has selected', async () => {
   const { element, press, overlays, sent, gateway, rows, fixture } = await openBudgetPage('', budget, {
     showCategoryHint: true,
   });
@@ -149,7 +149,7 @@ it('sends the categories that the customer has chosen', async () => {
   expect(element.querySelector('app-info-card')).toBeNull();
 });
 
-it('never shows another budget than that of its address', async () => {
+it('shows only the budget whose id is in the address', async () => {
   const { element, fixture, press, gateway, rows } = await openBudgetPage('', new Response(null, { status: 500 }));
   expect(element.querySelector('app-error-display')).not.toBeNull();
   const store = TestBed.inject(BudgetStore);

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitCard, KitIcon } from '@tx-q7700/kit';
 
-/** A hint that points at what stands below its end. */
+/** A hint with an arrow that points to the element below it. */
 @Component({
   selector: 'app-info-card',
   imports: [KitButton, KitCard, KitIcon, TranslatePipe],
@@ -53,7 +53,7 @@ import { KitButton, KitCard, KitIcon } from '@tx-q7700/kit';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class InfoCardComponent {
-  /** Keys of texts. */
+  /** `title` and `text` are translation keys. */
   readonly title = input('');
   readonly text = input('');
   readonly textLanguageArgs = input<Readonly<Record<string, unknown>>>();

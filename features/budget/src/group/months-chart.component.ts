@@ -10,10 +10,13 @@ export interface ChartLegends {
   realized: string;
 }
 
-/** The colour of what the same months have shown a year before. */
+/** The colour of last year's amounts. */
 export const LAST_YEAR_COLOR = ThemeColor.MEDIUM_TINT;
 
-/** The months of a budget, one of which can be chosen; beside them the year before, where it has a legend. */
+/**
+ * A chart of the budget's months, in which the customer can select one. With `legends`, it also shows last year's
+ * amounts.
+ */
 @Component({
   selector: 'app-chart-months, app-chart-categories, app-chart-rule',
   imports: [KitChart, TranslatePipe],
@@ -43,10 +46,10 @@ export class MonthsChartComponent {
   private readonly numbers = inject(FormatNumberService);
 
   readonly graphData = input.required<GraphData>();
-  /** 1 to 12; 0 for none. */
+  /** 1 to 12, or 0 for none. */
   readonly selectedMonth = input(0);
   readonly legends = input<ChartLegends>();
-  /** Draws expenses upwards, which are below 0. */
+  /** Draws expenses upwards, although they are negative. */
   readonly isExpense = input(false);
   readonly monthSelected = output<number>();
 

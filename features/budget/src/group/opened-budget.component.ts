@@ -8,7 +8,10 @@ import { ErrorDisplayComponent } from '../base';
 import type { BudgetHeader } from './category-group.controller';
 import { OpenedBudget } from './opened-budget';
 
-/** Heads what a page shows of the opened budget, and takes its place while nothing is known or when reading has failed. */
+/**
+ * The header and the content of a page about the open budget. Shows a placeholder until the budget is loaded, and an
+ * error if that fails.
+ */
 @Component({
   selector: 'app-opened-budget',
   imports: [
@@ -56,7 +59,7 @@ import { OpenedBudget } from './opened-budget';
 export class OpenedBudgetComponent {
   readonly controller = input.required<{ error$: Observable<unknown>; isLoading$: Observable<boolean> }>();
   readonly header = input<BudgetHeader>();
-  /** True while the budget is read again. */
+  /** Whether to hide the content while a change is being saved. */
   readonly hideContent = input(false, { transform: booleanAttribute });
   protected readonly opened = inject(OpenedBudget);
 }

@@ -24,14 +24,14 @@ export type Categories = Readonly<Record<number, CategoryModel | undefined>>;
 
 interface OpenedBudgetContent {
   budget: Budget;
-  /** Each at the position of its id. */
+  /** The array index of each group is its id. */
   categoryGroups: CategoryGroups;
   categories: Categories;
 }
 
 const unnamed = 'micro.budget.category-group.unnamed';
 
-/** What the budget counts stands in its lists, too: categories without a name have a group of their own. */
+/** Adds a group for categories without a name, because the budget's total includes them. */
 function nameAll(content: OpenedBudgetContent, name: string): OpenedBudgetContent {
   const { budget, categoryGroups, categories } = content;
   const others = budget.categories.filter(({ id }) => !categories[id]);
@@ -49,7 +49,7 @@ function nameAll(content: OpenedBudgetContent, name: string): OpenedBudgetConten
 const sumOf = (categories: readonly BudgetCategory[]) =>
   sumAmounts(categories.flatMap(({ budgetItems }) => budgetItems.map(({ budgetValue }) => budgetValue.amount)));
 
-/** The budget that the address of a page names; each page provides its own. */
+/** The budget whose id is in the page's address. Each page provides its own instance. */
 @Injectable()
 export class OpenedBudget {
   private readonly budgets = inject(BudgetStore);
@@ -72,12 +72,12 @@ export class OpenedBudget {
       };
     }),
   );
-  /** The customer waits: for a change to be saved, or while nothing is known. */
+  /** True while a change is being saved, and while there is nothing to show yet. */
   readonly isLoading$ = this.states$.pipe(
     map(({ isBusy }) => isBusy),
     distinctUntilChanged(),
   );
-  /** Null while it is tried again, and while anything is known. */
+  /** Null while the budget is loading, and if there is something to show. */
   readonly error$: Observable<unknown> = this.states$.pipe(
     map(({ error }) => error),
     distinctUntilChanged(),
@@ -97,28 +97,28 @@ export class OpenedBudget {
     shareReplay({ bufferSize: 1, refCount: true }),
   );
 
-  /** What can be told of the budget while nobody knows what its categories are called. */
+  /** The name and the total of the budget, for the case that the names of its categories can't be loaded. */
   readonly sum = computed(() => {
     const { budget } = this.budgets.state();
     if (budget?.id !== this.id || !Number.isNaN(this.categoryGroupId)) return undefined;
     return { name: budget.name, amount: sumOf(BudgetCategoryUtils.getActiveIncludedCategories(budget.categories)) };
   });
 
-  /** What is known stays when it could not be read again, and may be out of date. */
+  /** Whether the budget could not be loaded again, so that the shown amounts may be outdated. */
   readonly isOutdated = computed(() => {
     const { budget, error, isLoading } = this.budgets.state();
     return budget?.id === this.id && !!error && !isLoading;
   });
 
   constructor() {
-    // The amounts are out of date once a transaction has another category.
+    // When a transaction gets another category, the amounts change, so the budget is loaded again.
     const changed$ = inject(ApiAcquisitionService)
       .getApiSync(TRANSACTIONS_API)
       .getTransactionCategoryChangedEvent()
       .pipe(scan((count) => count + 1, 0));
     loadInView(toSignal(changed$, { initialValue: 0 }), () => this.retry());
 
-    // An address with a group or a category that the budget doesn't have, as in an old link, leads to the budget.
+    // If the budget doesn't have the group or category in the address, as in an old link, go to the page of the budget.
     const router = inject(Router);
     this.content$
       .pipe(
@@ -142,17 +142,17 @@ export class OpenedBudget {
     this.budgets.updateBudgetCategoryRule({ ...change, budgetId: this.id, categoryId: this.categoryId });
   }
 
-  /** What the page was opened with, or has remembered since. */
+  /** The state that the previous page has passed, with the changes that `remember` has saved. */
   navigationState(): Readonly<Record<string, unknown>> {
     return { ...(this.location.getState() as object | null) };
   }
 
-  /** Holds for this place in the history, also after a reload. */
+  /** Saves values in the browser's history entry, so that they are kept after "back" and after a reload. */
   remember(change: Readonly<Record<string, unknown>>): void {
     this.location.replaceState(this.location.path(), '', { ...this.navigationState(), ...change });
   }
 
-  /** The month that the page before had chosen; 0 for all of them. */
+  /** The month that was selected on the previous page, or 0 for all months. */
   selectedMonth(): number {
     const { selectedMonth: month } = this.navigationState();
     return typeof month === 'number' && month >= 1 && month <= 12 ? month : 0;

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitIcon } from '@tx-q7700/kit';
 
-/** Below a list that leaves out what comes to nothing. */
+/** The button below a list that hides entries with the amount 0. */
 @Component({
   selector: 'app-show-all',
   imports: [KitButton, KitIcon, TranslatePipe],

@@ -16,7 +16,7 @@ import { provideBudgetTesting } from '../testing';
 
 export const kroner = (amount: number) => ({ amount, currencyCode: 'DKK' });
 
-/** Makes a category of as much as `amounts` say, from January on. */
+/** Creates a category with these amounts. The first one is for January. */
 export function budgetCategory(id: number, amounts: number[], own: Partial<BudgetCategory> = {}): BudgetCategory {
   return {
     id,
@@ -52,7 +52,7 @@ export const categoryGroups: CategoryGroup[] = [
 
 export const URL = 'cvx/micro/budget';
 
-/** Opens a page of budget 7 by its address. */
+/** Opens a page of the budget with the id 7. */
 export async function openBudgetPage(
   path: string,
   budget: unknown,

@@ -30,7 +30,7 @@ export interface BudgetListItem {
   isActive: boolean;
   status: BudgetStatus;
   accountNames: string;
-  /** Stands apart from the others. */
+  /** Whether the budget is shown in a card of its own. */
   isStandAlone: boolean;
 }
 
@@ -40,7 +40,7 @@ interface SwipeAction {
   select(budgetId: number): void;
 }
 
-/** What the list of budgets shows and does. */
+/** The state and the actions of the list of budgets. */
 @Injectable()
 export class BudgetListController {
   private readonly budgetList = inject(BudgetListService);
@@ -58,13 +58,13 @@ export class BudgetListController {
   private readonly isDeleting = signal(false);
   private readonly isCreating$ = this.store.select(({ isCreating }) => !!isCreating);
   private readonly isCreating = toSignal(this.isCreating$, { initialValue: false });
-  /** Nothing until they have been read. */
+  /** Undefined until the budgets have been loaded. */
   private readonly known = signal<readonly BudgetListItem[] | undefined>(undefined);
 
   readonly budgets = computed(() => this.known() ?? []);
   readonly isPermissionAccepted = toSignal(this.permission.getPermission());
   private readonly failure = signal<unknown>(null);
-  /** What is known stays in sight while it is read again, and when it can't be. */
+  /** The list stays visible while it is loaded again, and if that fails. */
   readonly isLoading = computed(() => this.isDeleting() || this.isCreating() || (!this.known() && !this.failure()));
   readonly error = computed(() => (this.known() ? null : this.failure()));
   readonly isOutdated = computed(() => !!this.known() && !!this.failure());
@@ -77,7 +77,8 @@ export class BudgetListController {
   ];
 
   constructor() {
-    // The budgets of who has taken back his consent must not be seen for a moment; a consent that can't be read is no "no".
+    // Waits for the consent as well: if the customer has withdrawn it, his budgets must not be shown even for a moment.
+    // If the consent can't be read, the budgets are shown.
     const consent$ = this.permissions
       .validatePermission(PermissionGroup.CATEGORIZATION)
       .pipe(catchError(() => of(null)));
@@ -116,7 +117,7 @@ export class BudgetListController {
       )
       .subscribe(() => void this.overlays.navigateToModal(`/${BudgetRoute.create}/${CreateBudgetRoute.BUDGET_NAME}`));
 
-    // Also where nobody knows whether a budget was made.
+    // Loads the list after every new budget, also if the outcome is unknown.
     this.isCreating$
       .pipe(
         pairwise(),
@@ -146,7 +147,7 @@ export class BudgetListController {
     this.refreshes.next();
   }
 
-  /** Budgets need the categories, and these the customer's consent. */
+  /** Asks for the consent first, because a budget needs the categories. */
   createBudgetSelected(): void {
     this.createRequests.next();
   }
@@ -172,7 +173,7 @@ export class BudgetListController {
     const { outcome } = await this.changes.save(this.budgetList.deleteBudget(budgetId), 'deleted', budgetId);
     this.isDeleting.set(false);
     if (outcome === 'done') this.known.update((budgets) => budgets?.filter(({ id }) => id !== budgetId));
-    this.refresh(); // an older answer would bring it back
+    this.refresh(); // also cancels an older request, whose answer would still contain the budget
   }
 }
 

@@ -19,7 +19,7 @@ import { ErrorDisplayComponent } from '../base';
 import { BudgetStatus } from '../contract';
 import { BudgetListController, type BudgetListItem } from './budget-list.controller';
 
-/** The customer's budgets. */
+/** The list of the customer's budgets. */
 @Component({
   selector: 'app-budget-list',
   imports: [
@@ -48,12 +48,15 @@ import { BudgetListController, type BudgetListItem } from './budget-list.control
 export class BudgetListPage {
   protected readonly controller = inject(BudgetListController);
   private readonly platform = inject(Platform);
-  /** On a phone customers swipe a row, and only screen readers find the button. */
+  /**
+   * Whether the delete buttons are visible. On phones customers swipe the row, and the buttons are only for screen
+   * readers.
+   */
   protected readonly hasDeleteButtons = !(['android', 'ios', 'hybrid'] as const).some((each) => this.platform.is(each));
   protected readonly hasList = computed(
     () => this.controller.budgets().length > 0 && this.controller.isPermissionAccepted() !== false,
   );
-  /** Budgets that stand apart have a card of their own. */
+  /** All active budgets share a card. Each of the others has its own. */
   protected readonly cards = computed(() => {
     const budgets = this.controller.budgets();
     const together = budgets.filter(({ isStandAlone }) => !isStandAlone);

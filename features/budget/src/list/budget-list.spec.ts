@@ -55,7 +55,7 @@ async function openList({
 }
 const sent = (gateway: FakeGateway) => gateway.requests.map(({ request }) => request);
 
-it('opens a budget, but none whose accounts the customer may not see', async () => {
+it('opens a budget, unless the customer has no access to its accounts', async () => {
   const { rows, navigate } = await openList();
   const [active, closed] = rows();
   expect(active.textContent).toContain('Salary, Food');
@@ -67,7 +67,7 @@ it('opens a budget, but none whose accounts the customer may not see', async () 
   expect(navigate).toHaveBeenCalledWith('/categorygroups/1');
 });
 
-it('deletes a budget once the customer has confirmed it', async () => {
+it('deletes a budget after the customer has confirmed it', async () => {
   const { rows, navigate, overlays, gateway, fixture } = await openList({
     answers: { [`DELETE ${URL}/1`]: new Response(null, { status: 204 }) },
   });
@@ -88,17 +88,17 @@ it('deletes a budget once the customer has confirmed it', async () => {
   expect(navigate).not.toHaveBeenCalled();
 });
 
-it('shows the budgets of a customer whose consent cannot be read', async () => {
+it("shows the budgets if the consent can't be read", async () => {
   const { rows } = await openList({ consent: 'unknown' });
   expect(rows()).toHaveLength(2);
 });
 
-it('has delete buttons for screen readers alone on a phone', async () => {
+it('shows delete buttons only to screen readers on a phone', async () => {
   const { rows } = await openList({ platforms: ['ios'] });
   expect(rows()[0].querySelector('button')!.className).toContain('kit-hidden');
 });
 
-it('shows no budgets without the consent, and asks for it before one is made', async () => {
+it('shows no budgets without the consent, and asks for it before a new budget', async () => {
   const { element, press, openPermissionModal, overlays, gateway } = await openList({
     consent: false,
     answers: { 'POST cvx/micro/spending/categories/consent': {} },
@@ -110,19 +110,19 @@ it('shows no budgets without the consent, and asks for it before one is made', a
   expect(sent(gateway)).toContain('POST cvx/micro/spending/categories/consent');
 });
 
-it('makes nothing for whoever refuses the consent', async () => {
+it("doesn't start a new budget if the customer refuses the consent", async () => {
   const { press, overlays, fixture } = await openList({ consent: false, answerToConsent: false });
   await press('empty-state.button');
   await fixture.whenStable();
   expect(overlays.modalRoutes).toEqual([]);
 });
 
-it('introduces itself to a new customer', async () => {
+it('opens the introduction for a new customer', async () => {
   const { overlays } = await openList({ isOnboarded: false });
   expect(overlays.modalRoutes).toEqual(['/onboarding/automatic-budget']);
 });
 
-it('tells when the budgets cannot be read, and reads them again', async () => {
+it("shows an error if the budgets can't be loaded, and loads them again", async () => {
   const { element, fixture, press, rows, gateway } = await openList({
     answers: { [`GET ${URL}`]: new Response(null, { status: 500 }) },
   });
@@ -137,14 +137,14 @@ it('tells when the budgets cannot be read, and reads them again', async () => {
   expect(rows()).toHaveLength(2);
 });
 
-it('opens the new budget, or tells what became of it', async () => {
+it('opens a new budget, or informs the customer that the outcome is unknown', async () => {
   const { element, fixture, navigate, gateway, overlays, rows } = await openList();
   const store = TestBed.inject(BudgetStore);
   const create = async () => {
     store.createBudget({ budgetName: 'New', budgetAccounts: [account] });
     await fixture.whenStable();
   };
-  // The answer got lost: the list tells whether it was made.
+  // The outcome of the new budget is unknown, so the list is loaded again.
   gateway.answers[`POST ${URL}`] = new Response(null, { status: 500 });
   gateway.answers[`GET ${URL}`] = new Response(null, { status: 500 });
   await create();

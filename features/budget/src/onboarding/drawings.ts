@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** Accounts, two of them chosen. */
+/** Three accounts, two of which are selected. */
 @Component({
   selector: 'app-onboarding-images-overview',
   imports: [TranslatePipe],
@@ -33,7 +33,7 @@ export class OnboardingImagesOverviewComponent {
   ];
 }
 
-/** The amounts follow the account. */
+/** A switch for automatic updates. */
 @Component({
   selector: 'app-onboarding-images-automatic',
   imports: [TranslatePipe],
@@ -52,7 +52,7 @@ export class OnboardingImagesOverviewComponent {
 })
 export class OnboardingImagesAutomaticComponent {}
 
-/** The customer's own amounts, month by month. */
+/** The customer's own amounts for each month. */
 @Component({
   selector: 'app-onboarding-images-adjustment',
   imports: [TranslatePipe],

@@ -18,7 +18,7 @@ const STEPS = [
   },
 ];
 
-/** What all steps of the introduction share; the drawing is the content. */
+/** The frame of each step in the introduction. The drawing is passed as content. */
 @Component({
   selector: 'app-onboarding-step',
   imports: [KitButton, KitFooter, KitIcon, KitPage, KitProgressCircle, TranslatePipe],
@@ -59,7 +59,7 @@ const STEPS = [
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OnboardingStepComponent {
-  /** The first one is 1. */
+  /** The first step is 1. */
   readonly step = input.required<number>();
   readonly next = output();
   protected readonly isLast = computed(() => this.step() === STEPS.length);

@@ -3,14 +3,14 @@ import { type ModalRef, Overlays } from '@tx-q7700/kit';
 import { BudgetSettingsStore } from '../base';
 import { BudgetRoute, type OnboardingRoute } from '../contract';
 
-/** Leads through the introduction, and remembers that the customer has seen it. */
+/** Opens the steps of the introduction. Stores that the customer has seen it when the modal closes. */
 @Injectable({ providedIn: 'root' })
 export class OnboardingController {
   private readonly overlays = inject(Overlays);
   private readonly settings = inject(BudgetSettingsStore);
   private modal?: ModalRef;
 
-  /** Every step says in which modal it stands: after a reload the first one may not have been there. */
+  /** Every step passes in its modal, because after a reload the customer may start at a later step. */
   follow(modal: ModalRef): void {
     if (modal === this.modal) return;
     this.modal = modal;

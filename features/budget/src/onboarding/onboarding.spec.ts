@@ -7,7 +7,7 @@ import { expect, it } from 'vitest';
 import { provideBudgetTesting } from '../testing';
 import { OnboardingPart1Component, OnboardingPart2Component, OnboardingPart3Component } from './parts';
 
-it('leads through three steps, and is remembered once, when it closes', async () => {
+it('opens three steps, and stores only once that the customer has seen them', async () => {
   TestBed.configureTestingModule({ providers: [provideBudgetTesting(), provideModal()] });
   const gateway = TestBed.inject(FakeGateway);
   const next = async (part: Type<unknown>) => {

@@ -9,7 +9,7 @@ import {
 import { OnboardingStepComponent } from './onboarding-step.component';
 import { OnboardingController } from './onboarding.controller';
 
-/** A budget in a few steps. */
+/** Step 1: how to create a budget. */
 @Component({
   selector: 'app-onboarding-part-1',
   imports: [OnboardingImagesOverviewComponent, OnboardingStepComponent],
@@ -26,7 +26,7 @@ export class OnboardingPart1Component {
   }
 }
 
-/** The card keeps itself up to date. */
+/** Step 2: the bank updates the budget automatically. */
 @Component({
   selector: 'app-onboarding-part-2',
   imports: [OnboardingImagesAutomaticComponent, OnboardingStepComponent],
@@ -43,7 +43,7 @@ export class OnboardingPart2Component {
   }
 }
 
-/** Unless the customer gives amounts of his own. */
+/** Step 3: the customer can enter his own amounts. */
 @Component({
   selector: 'app-onboarding-part-3',
   imports: [OnboardingImagesAdjustmentComponent, OnboardingStepComponent],

@@ -5,7 +5,7 @@ import { KitAvatar, KitCard, KitExpandable, KitIcon, KitOption, KitSectionHeader
 import { switchMap } from 'rxjs';
 import type { CategoryPickerViewModel, PickerCategory } from './category-picker.controller';
 
-/** All categories by their groups, to be ticked. */
+/** A list of all categories with checkboxes, sorted into groups. */
 @Component({
   selector: 'app-category-picker',
   imports: [KitAvatar, KitCard, KitExpandable, KitIcon, KitOption, KitSectionHeader, TranslatePipe],

@@ -12,9 +12,9 @@ export interface PickerCategory {
 
 interface PickerGroup {
   name: string;
-  /** A name for `customName` of `kit-icon`. */
+  /** The icon's name, for `customName` of `kit-icon`. */
   icon?: string;
-  /** Whether it starts open. */
+  /** Whether the group is open at first. */
   isExpanded: boolean;
   categories: PickerCategory[];
 }
@@ -30,7 +30,7 @@ export interface CategoryPickerViewModel {
   selectedCount$: Observable<number>;
 }
 
-/** Which categories are chosen, of all that there are. */
+/** All categories, and which of them are selected. */
 @Injectable()
 export class CategoryPickerController extends ComponentStore<CategoryPickerState> {
   private readonly categoryGroups$ = this.select(({ categoryGroups }) => categoryGroups);
@@ -60,7 +60,7 @@ export class CategoryPickerController extends ComponentStore<CategoryPickerState
   }));
 
   readonly actions = {
-    /** Marks all categories, also those that come later. */
+    /** Selects all categories, including those that are loaded later. */
     markAllCategoriesSelected: this.effect<void>((calls) =>
       calls.pipe(
         switchMap(() => this.categoryGroups$),

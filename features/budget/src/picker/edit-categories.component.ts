@@ -5,7 +5,7 @@ import { BudgetStore } from '../base';
 import { CategoryPickerComponent } from './category-picker.component';
 import { CategoryPickerController } from './category-picker.controller';
 
-/** A modal in which the customer chooses what a budget counts; whoever opened it gets the ids. */
+/** A modal in which the customer selects the categories of a budget. It closes with their ids. */
 @Component({
   selector: 'app-edit-categories',
   imports: [CategoryPickerComponent, KitButton, KitFooter, KitPage, TranslatePipe],

@@ -14,7 +14,7 @@ function configure() {
   TestBed.inject(CategoryStore).fetchCategories();
 }
 
-it('begins with what the budget counts, and hands over what is chosen', async () => {
+it('starts with the included categories, and returns the selected ones', async () => {
   configure();
   const [counted, unlisted] = [budgetCategory(10, []), budgetCategory(999, [])];
   const budget = budgetOf(counted, unlisted, budgetCategory(11, []), budgetCategory(20, [], { isIncluded: false }));
@@ -35,7 +35,7 @@ it('begins with what the budget counts, and hands over what is chosen', async ()
   expect(await opened.closed).toEqual(new Set([10, 999]));
 });
 
-it('chooses all categories, also those that come later', () => {
+it('selects all categories, including those that are loaded later', () => {
   configure();
   const controller = TestBed.inject(CategoryPickerController);
   controller.actions.markAllCategoriesSelected();

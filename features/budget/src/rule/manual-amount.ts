@@ -6,7 +6,7 @@ export enum AmountSign {
   positive = 1,
 }
 
-/** How often an amount is repeated. `ANNUALLY` means never: a budget has twelve months. */
+/** How often an amount is repeated. `ANNUALLY` means that it is not repeated, because a budget has twelve months. */
 export enum RepeatFrequency {
   MONTHLY = 'MONTHLY',
   BIMONTHLY = 'BIMONTHLY',
@@ -24,13 +24,13 @@ const monthsBetween: Readonly<Record<RepeatFrequency, number>> = {
 };
 
 export interface ManualAmountEntry {
-  /** Counted from 1. */
+  /** 1 to 12. */
   monthIndex: number;
   amount: Pick<Amount, 'amount'>;
 }
 
 export interface ManualAmountResult {
-  /** Counted from 0. */
+  /** 0 to 11. */
   monthIndex: number;
   amount: number;
 }
@@ -39,7 +39,7 @@ export interface ManualAmountResult {
 const withSign = (amount: number, sign: AmountSign): number =>
   (sign === AmountSign.unsigned ? Math.abs(amount) : sign * Math.abs(amount)) || 0;
 
-/** Returns all months. The edited month and those that repeat it get the new amount; the others stay as they are. */
+/** Returns all months. The edited month and its repetitions get the new amount, the others keep theirs. */
 export function repeatAmount(
   entries: readonly ManualAmountEntry[],
   sign: AmountSign,

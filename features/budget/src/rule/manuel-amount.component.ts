@@ -6,7 +6,10 @@ import { AmountInputComponent, KitPage, Overlays } from '@tx-q7700/kit';
 import type { Amount } from '../contract';
 import { AmountSign, type ManualAmountEntry, repeatAmount, RepeatFrequency } from './manual-amount';
 
-/** A modal for the customer's own amount of a month, and of those that repeat it; whoever opened it gets all months. */
+/**
+ * A modal in which the customer enters the amount of a month and can repeat it. It closes with the amounts of all
+ * months.
+ */
 @Component({
   selector: 'app-manuel-amount',
   imports: [AmountInputComponent, KitPage, MonthAmountComponent, ReactiveFormsModule],
@@ -38,14 +41,14 @@ export class ManuelAmountComponent {
   private readonly overlays = inject(Overlays);
 
   readonly categoryTypeSign = input.required<AmountSign>();
-  /** The edited month's place in `entryData`. */
+  /** The index of the edited month in `entryData`. */
   readonly selectedIndex = input.required<number>();
   readonly budgetValue = input.required<Amount>();
   readonly entryData = input.required<readonly ManualAmountEntry[]>();
   readonly year = input.required<number>();
   /** 1 to 12. */
   readonly month = input.required<number>();
-  /** What the same month of the year before has shown. */
+  /** The actual amount of the same month last year. */
   readonly spendValue = input.required<Amount>();
 
   protected readonly texts = {

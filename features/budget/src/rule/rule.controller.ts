@@ -15,7 +15,7 @@ import { OpenedBudget } from '../group/opened-budget';
 import type { ManualAmountResult } from './manual-amount';
 
 interface RuleState {
-  /** 1 to 12; 0 for all of them. */
+  /** 1 to 12, or 0 for all months. */
   selectedMonth: number;
   isEntriesVisible: boolean;
 }
@@ -32,14 +32,17 @@ export interface MonthEntry {
 
 const byMonth = (one: BudgetItem, other: BudgetItem) => one.year - other.year || one.month - other.month;
 
-/** One category of a budget, and how its amounts come about. */
+/** The state and the actions of a category's page: its months, and how their amounts are calculated. */
 @Injectable()
 export class RuleController extends ComponentStore<RuleState> {
   private readonly locale = inject(LOCALE_ID);
   private readonly months = inject(ExpectedMonthsMapper);
   private readonly opened = inject(OpenedBudget);
   private readonly telemetry = inject(TelemetryService);
-  /** Comes back when the customer leaves the amounts to the bank again. */
+  /**
+   * The last automatic calculation. It is used again when the customer switches from his own amounts back to automatic
+   * ones.
+   */
   private lastBasis = CalculationBasis.AVERAGE_YEAR;
 
   readonly isLoading$ = this.opened.isLoading$;
@@ -79,14 +82,14 @@ export class RuleController extends ComponentStore<RuleState> {
   );
 
   readonly actions = {
-    /** The one that is chosen already: all months again. */
+    /** Selecting the same month again shows all months. */
     selectedChartMonthChanged: (month: number): void =>
       this.patchState(({ selectedMonth }) => ({ selectedMonth: month === selectedMonth ? 0 : month })),
     showEntriesChanged: (): void =>
       this.patchState(({ isEntriesVisible }) => ({ isEntriesVisible: !isEntriesVisible })),
-    /** The customer leaves the amounts to the bank. */
+    /** Lets the bank calculate the amounts. */
     automaticChosen: (calculationBasis = this.lastBasis): void => this.save({ calculationBasis }),
-    /** He takes over the amounts, beginning with those of the bank, or gives new ones. */
+    /** Saves the customer's own amounts. Without `amounts`, he starts with the current ones. */
     manualChosen: (
       { budgetItems, calculationBasis }: BudgetCategory,
       amounts?: readonly ManualAmountResult[],

@@ -38,7 +38,7 @@ import {
   SelectCalculationRuleComponent,
 } from './select-calculation-rule.component';
 
-/** One category of a budget: its months, and the rule that gives their amounts. */
+/** The page of a category, with its months and the rule for their amounts. */
 @Component({
   selector: 'app-rule-details',
   imports: [
@@ -87,7 +87,7 @@ export class RuleDetailsPageComponent {
   protected readonly backHref = `${budgetAddress(this.opened.id)}/${this.opened.categoryGroupId}/${CategoryItemPath.categories}`;
 
   constructor() {
-    // Stands as the customer has put it until the bank has answered, and then as the budget says.
+    // Sets the switch to the saved value after each answer. If the change has failed, the switch moves back.
     afterRenderEffect(() => {
       const basics = this.calculationBasics();
       const automaticSwitch = this.automaticSwitch();

@@ -10,7 +10,7 @@ import { provideBudgetTesting } from '../testing';
 import { AmountSign, repeatAmount, RepeatFrequency } from './manual-amount';
 import { ManuelAmountComponent } from './manuel-amount.component';
 
-/** February brings a refund. */
+/** The amount of February is a refund. */
 const months = [-1, 2, -3, -4, -5, -6, -7, -8, -9, -10, -11, -12];
 const entryData = months.map((amount, index) => ({ monthIndex: index + 1, amount: kroner(amount) }));
 
@@ -18,7 +18,7 @@ it.each([
   [RepeatFrequency.QUARTERLY, 3, [-1, 2, -3, -50, -5, -6, -50, -8, -9, -50, -11, -12]],
   [RepeatFrequency.ANNUALLY, 3, [-1, 2, -3, -50, -5, -6, -7, -8, -9, -10, -11, -12]],
   [RepeatFrequency.MONTHLY, 11, [-1, 2, -3, -4, -5, -6, -7, -8, -9, -10, -11, -50]],
-])('repeats an amount %s from its month on', (frequency, index, expected) => {
+])('repeats an amount %s, starting with its month', (frequency, index, expected) => {
   const result = repeatAmount(entryData, AmountSign.negative, { index, amount: 50, frequency });
   expect(result).toEqual(expected.map((amount, monthIndex) => ({ monthIndex, amount })));
 });
@@ -63,7 +63,7 @@ async function editAmount(spend: number, sign = AmountSign.negative, currencyCod
   };
 }
 
-it('steps from ten to ten, and never below nothing', async () => {
+it('changes the amount in steps of ten, and not below 0', async () => {
   const { press, field } = await editAmount(0);
   expect(field.value()).toBe(123.45);
   expect([await press('+10'), await press('+10'), await press('−10')]).toEqual([130, 140, 130]);
@@ -77,12 +77,12 @@ it.each([
   [1200, AmountSign.negative, '+ 1.200,00'],
   [-1200, AmountSign.positive, '- 1.200,00'],
   [0, AmountSign.positive, '0,00'],
-])('compares with %d of last year for sign %d', async (spend, sign, expected) => {
+])("shows last year's amount %d if the category has the sign %d", async (spend, sign, expected) => {
   const { element } = await editAmount(spend, sign);
   expect(element.querySelector('p')!.textContent.trim().split(' micro')[0]).toBe(expected);
 });
 
-it('begins to repeat every month again', async () => {
+it('repeats an amount monthly again after the repetition was switched off and on', async () => {
   const { toggle, chooseFrequency, press, opened } = await editAmount(0, AmountSign.negative, 'EUR');
   await toggle(true);
   await chooseFrequency(RepeatFrequency.BIMONTHLY);
@@ -100,7 +100,7 @@ const manualData = [
   { month: 2, year: 2027, budgetValue: kroner(-20) },
 ];
 
-it('lets the customer choose another period', async () => {
+it('the customer can choose another period', async () => {
   const { press, overlays, sent, gateway, fixture } = await openBudgetPage(path, budgetOf(budgetCategory(10, [-100])));
   gateway.answers[rules] = budgetCategory(10, [-5], { calculationBasis: CalculationBasis.PREVIOUS_MONTH });
   await press('rule-details.period');
@@ -116,7 +116,7 @@ it('lets the customer choose another period', async () => {
   expect((fixture.nativeElement as HTMLElement).querySelector('kit-page-header')!.textContent).toContain('−5,00');
 });
 
-it('hands the amounts over to the customer as they are, and takes his own', async () => {
+it('starts the manual amounts with the automatic ones, and saves changes', async () => {
   const category = budgetCategory(10, [-100, -20]);
   const { element, overlays, sent, gateway, fixture } = await openBudgetPage(path, budgetOf(category));
   gateway.answers[rules] = { ...category, calculationBasis: CalculationBasis.MANUAL };
@@ -144,10 +144,10 @@ it('hands the amounts over to the customer as they are, and takes his own', asyn
   expect(sent('POST')[2]).toEqual([rules, { calculationBasis: 'AVERAGE_YEAR' }]);
 });
 
-it('puts the switch back where the bank did not accept the change', async () => {
+it('moves the switch back if the bank refuses the change', async () => {
   const { element, fixture, overlays } = await openBudgetPage(path, budgetOf(budgetCategory(10, [-100])));
   const toggle = element.querySelector<HTMLElement & { checked: boolean }>('ion-toggle')!;
-  toggle.checked = false; // as a press does
+  toggle.checked = false; // as if the customer had pressed it
   toggle.dispatchEvent(new CustomEvent('ionChange', { detail: { checked: false } }));
   await fixture.whenStable();
   expect(overlays.toasts).toHaveLength(1);
@@ -156,7 +156,7 @@ it('puts the switch back where the bank did not accept the change', async () => 
 });
 
 it.each(['/413/categories/99/rule', '/99/categories'])(
-  'leads from %s, which the budget lacks, to the budget',
+  'opens the page of the budget if it does not have %s',
   async (path) => {
     await openBudgetPage(path, budgetOf(budgetCategory(10, [-100])));
     await expect.poll(() => TestBed.inject(Router).url).toBe('/categorygroups/7');

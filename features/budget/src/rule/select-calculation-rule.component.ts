@@ -10,7 +10,7 @@ interface CalculationOption {
 
 export interface ChosenCalculation {
   calculationBasics: CalculationBasis;
-  /** The customer has chosen another rule than before. */
+  /** Whether the customer has chosen another period than before. */
   hasChanged: boolean;
 }
 
@@ -25,7 +25,7 @@ export const BASIS_TEXTS: Readonly<Record<CalculationBasis, string>> = {
   MANUAL: '',
 };
 
-/** A modal for the period that the bank computes amounts from. */
+/** A modal for the period from which the bank calculates the amounts. */
 @Component({
   selector: 'app-select-calculation-rule',
   imports: [KitCard, KitIcon, KitItem, KitPage, TranslatePipe],

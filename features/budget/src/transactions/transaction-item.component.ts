@@ -3,7 +3,7 @@ import { AmountPipe } from '@tx-q7700/corvelle-sdk';
 import { KitAvatar, KitIcon, KitItem } from '@tx-q7700/kit';
 import type { TransactionItem } from './transaction-list-builder';
 
-/** One transaction; those of a month look like one card. */
+/** A row for a transaction. The rows of a month look like one card. */
 @Component({
   selector: 'app-transaction-item',
   imports: [AmountPipe, KitAvatar, KitIcon, KitItem],
@@ -26,7 +26,7 @@ import type { TransactionItem } from './transaction-list-builder';
     kit-item {
       height: 100%;
     }
-    /* The line that rows of a card have between them. */
+    /* The line between two rows of a card. */
     :host(:not(.first)) kit-item::before {
       position: absolute;
       inset: 0 var(--kit-inset) auto var(--kit-item-line, var(--kit-inset));

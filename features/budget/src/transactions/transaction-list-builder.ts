@@ -12,7 +12,7 @@ export enum TransactionListItemType {
 interface Row<T extends TransactionListItemType> {
   id: string;
   type: T;
-  /** In px, at normal text size. */
+  /** In px, for the normal text size. */
   height: number;
 }
 
@@ -23,7 +23,7 @@ interface PageTitleItem extends Row<TransactionListItemType.PageTitle> {
 
 export interface SectionHeaderItem extends Row<TransactionListItemType.SectionHeader> {
   monthYear: string;
-  /** One for each currency; while more can come, those of the last month aren't all of it. */
+  /** One total for each currency. `isWhole` is false for the last month while more of its transactions may follow. */
   totalAmounts: readonly Amount[];
   isWhole: boolean;
 }
@@ -39,13 +39,13 @@ export interface TransactionItem
 export type TransactionListItem =
   PageTitleItem | SectionHeaderItem | TransactionItem | Row<TransactionListItemType.NoMoreItems>;
 
-/** Makes rows of transactions: a header for each month, below it what was booked. */
+/** Creates the rows of the list: a header for each month, followed by its transactions. */
 @Injectable({ providedIn: 'root' })
 export class BudgetTransactionListBuilder {
   private readonly locale = inject(LOCALE_ID);
   private readonly dates = new CopenhagenDateFormatter(this.locale);
 
-  /** The list with the next page at its end; a month that goes on keeps its header. */
+  /** Adds a page of transactions to the list. If a month continues on the next page, it keeps its header. */
   buildViewModelList(
     { transactions, hasMoreTransactions, searchedNumberOfMonths }: TransactionsPage,
     items: readonly TransactionListItem[],
@@ -54,11 +54,12 @@ export class BudgetTransactionListBuilder {
     if (list.length === 0 && transactions.length > 0 && searchedNumberOfMonths !== undefined)
       list.push(toPageTitle(searchedNumberOfMonths));
     let header = list.findLastIndex(isHeader);
-    // A new transaction moves the last one of a page to the next page.
+    // If a new transaction has been booked, the last one of the previous page is also the first one of this page. List
+    // it only once.
     const listed = new Set(items.map(({ id }) => id));
     for (const transaction of transactions.filter(({ id }) => !listed.has(id))) {
       const current = (list[header] as SectionHeaderItem | undefined)?.monthYear;
-      // Whatever has no date stands with its neighbours.
+      // A transaction without a date belongs to the month of the previous one.
       const monthYear = this.dates.format(transaction.date.epochMilli, 'MMMM y') || (current ?? '–');
       if (current !== monthYear) header = list.push(toHeader(monthYear)) - 1;
       list.push(this.toItem(transaction));

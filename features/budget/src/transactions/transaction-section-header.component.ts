@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe } from '@tx-q7700/corvelle-sdk';
 import type { SectionHeaderItem } from './transaction-list-builder';
 
-/** A month and what it comes to. */
+/** The header of a month, with its total. */
 @Component({
   selector: 'app-transaction-section-header',
   imports: [AmountPipe, TranslatePipe],

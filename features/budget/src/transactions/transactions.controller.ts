@@ -11,7 +11,7 @@ import {
 
 interface BudgetTransactionsState {
   items: readonly TransactionListItem[];
-  /** How many pages are listed. */
+  /** The number of pages that are listed. */
   page: number;
   hasMoreTransactions: boolean;
   isLoading: boolean;
@@ -21,18 +21,18 @@ interface BudgetTransactionsState {
 interface Wanted {
   budgetId: number;
   categoryIds: number[];
-  /** The first page to read, counted from 0. */
+  /** The first page to load. The first page of the list is 0. */
   first: number;
   count: number;
 }
 
-/** What was booked in some categories of a budget, read as the customer comes to it. */
+/** Loads the transactions of some categories, page by page while the customer scrolls. */
 @Injectable()
 export class BudgetTransactionsController extends ComponentStore<BudgetTransactionsState> {
   private readonly apis = inject(ApiAcquisitionService);
   private readonly builder = inject(BudgetTransactionListBuilder);
   private readonly transactions = inject(BudgetTransactionsService);
-  /** What has not come yet. */
+  /** The pages to load next, or again if the last request failed. */
   private wanted?: Wanted;
 
   readonly list$ = this.select(({ items }) => items);
@@ -41,7 +41,7 @@ export class BudgetTransactionsController extends ComponentStore<BudgetTransacti
   readonly error$ = this.select(({ error }) => error);
   readonly hideContentOnLoad$ = this.select(({ page }) => page < 1);
 
-  /** The newest wish wins. */
+  /** A new request cancels the previous one. */
   private readonly read = this.effect<Wanted>((wishes) =>
     wishes.pipe(
       switchMap((wanted) => {
@@ -62,7 +62,7 @@ export class BudgetTransactionsController extends ComponentStore<BudgetTransacti
             }));
           }),
           catchError((error: unknown) => {
-            // What is listed stays, also when it could not be read again.
+            // Keep the list, even if it could not be loaded again.
             this.patchState({ isLoading: false, error });
             return EMPTY;
           }),
@@ -75,7 +75,9 @@ export class BudgetTransactionsController extends ComponentStore<BudgetTransacti
     super({ items: [], page: 0, hasMoreTransactions: false, isLoading: false, error: null });
   }
 
-  /** Also reads again what is listed, which stays meanwhile: its transactions may have other categories now. */
+  /**
+   * Loads all listed pages again, because transactions may have got other categories. The list stays visible meanwhile.
+   */
   initialLoadTransactions(categoryIds: number[], budgetId: number): void {
     if (categoryIds.length === 0) return;
     this.wanted = { budgetId, categoryIds, first: 0, count: this.state().page || 1 };

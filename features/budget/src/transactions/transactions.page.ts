@@ -22,10 +22,16 @@ import { type TransactionListItem, TransactionListItemType } from './transaction
 import { TransactionSectionHeaderComponent } from './transaction-section-header.component';
 import { BudgetTransactionsController } from './transactions.controller';
 
-/** In px; what comes stands there before the customer does. */
+/**
+ * The distance from the end of the list, in px, at which more transactions are loaded. The customer should not have to
+ * wait for them.
+ */
 const NEAR_END = 600;
 const MEASURING_PAUSE = 100;
-/** With large text or on a very small phone amounts stand below the names; in px at normal text size, as the next. */
+/**
+ * On a screen that is narrower than this, amounts are below the names, and rows are higher by these values. In px, for
+ * the normal text size.
+ */
 const NARROW = 300;
 const WRAPPED: Readonly<Record<TransactionListItemType, number>> = {
   PageTitle: 60,
@@ -34,7 +40,7 @@ const WRAPPED: Readonly<Record<TransactionListItemType, number>> = {
   NoMoreItems: 0,
 };
 
-/** What was booked in some categories of a budget. */
+/** The transactions of some categories in a budget. */
 @Component({
   selector: 'app-transactions',
   imports: [
@@ -88,7 +94,9 @@ export class BudgetTransactionsPage {
 
   protected readonly identify = (_: number, { id }: TransactionListItem): string => id;
 
-  /** In a tall window the end comes into sight long before the list asks for more by itself. */
+  /**
+   * Loads more transactions when the end of the list is near. In a tall window, the list itself would do so too late.
+   */
   private loadMoreNearEnd(): void {
     const zone = inject(NgZone);
     toObservable(this.viewport)

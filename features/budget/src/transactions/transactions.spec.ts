@@ -22,7 +22,7 @@ function answer(days: string[], page: Partial<TransactionsPage> = {}): Transacti
     amount: { amount: -0.1, currencyCode: 'DKK' },
     date: { epochMilli: Date.parse(`${day}T12:00Z`) },
   }));
-  // One that can't be understood takes no other one with it.
+  // This transaction can't be read, and must not affect the others.
   const nameless = { ...transactions[0], id: null } as unknown as BudgetTransaction;
   return { transactions: [...transactions, nameless], hasMoreTransactions: false, searchedNumberOfMonths: 6, ...page };
 }
@@ -56,7 +56,7 @@ function describe(item: TransactionListItem): string {
   return [item.id, item.isFirstInSection && 'first', item.isLastInSection && 'last'].filter(Boolean).join(' ');
 }
 
-it('adds up each month, also one that goes on with the next page', async () => {
+it('adds up each month, also if it continues on the next page', async () => {
   await after(
     () => controller.initialLoadTransactions([412, 413], 7),
     answer(['2026-03-09', '2026-03-08', '2026-03-01', '2026-02-28'], { hasMoreTransactions: true }),
@@ -84,7 +84,7 @@ it('adds up each month, also one that goes on with the next page', async () => {
   ]);
 });
 
-it('keeps currencies apart, what has no date with its neighbours, and names no period that nobody has told', async () => {
+it('adds up each currency separately, and works without dates and without a period', async () => {
   const page = answer(['2026-03-09', '2026-03-08'], { searchedNumberOfMonths: undefined });
   page.transactions[0].amount = { amount: -20, currencyCode: 'EUR' };
   Object.assign(page.transactions[0], { date: { epoch: Date.parse('2026-03-09T12:00Z') / 1000, utc: '' } });
@@ -102,7 +102,7 @@ it('keeps currencies apart, what has no date with its neighbours, and names no p
   expect(textOf(TransactionItemComponent, { transactionItem: first })).toMatch(/−20,00.EUR/);
 });
 
-it('lists and counts a transaction once that a new one has moved to the next page', async () => {
+it('lists and counts a transaction only once if a new one has moved it to the next page', async () => {
   await after(
     () => controller.initialLoadTransactions([412], 7),
     answer(['2026-03-09', '2026-03-08'], { hasMoreTransactions: true }),
@@ -111,14 +111,14 @@ it('lists and counts a transaction once that a new one has moved to the next pag
   expect(shown().slice(1, -1)).toEqual(['marts 2026 -0.3', '2026-03-09 first', '2026-03-08', '2026-03-07 last']);
 });
 
-it('has nothing to say of categories without transactions', async () => {
+it('shows nothing for categories without transactions', async () => {
   await after(() => controller.initialLoadTransactions([], 7));
   expect(gateway.requests).toEqual([]);
   await after(() => controller.initialLoadTransactions([412], 7), answer([]));
   expect(shown()).toEqual([]);
 });
 
-it('reads all its pages at once when the customer comes back, and stays until then', async () => {
+it('loads all pages again when the customer comes back, and keeps the list until then', async () => {
   const open = () => controller.initialLoadTransactions([412], 7);
   await after(open, answer(['2026-03-09', '2026-03-08'], { hasMoreTransactions: true }));
   await after(() => controller.loadMore(), answer(['2026-03-07']));
@@ -127,7 +127,7 @@ it('reads all its pages at once when the customer comes back, and stays until th
   await after(open, answer(['2026-03-06']));
   expect(shown()).toEqual(before);
   expect(asked().slice(2)).toMatchObject([{ page: 0 }, { page: 1 }]);
-  // One has left the category, and those after it have moved up.
+  // One transaction has left the category, so the following ones have moved up.
   await release(answer(['2026-03-08', '2026-03-07'], { hasMoreTransactions: true }));
   await settled();
   expect(shown()).toEqual([
@@ -145,14 +145,14 @@ it('reads all its pages at once when the customer comes back, and stays until th
   expect(asked().map(({ page }) => page)).toEqual([0, 1, 0, 1, 0, 1, 0, 1]);
 });
 
-it('asks again for what has not come', async () => {
+it('repeats a request that has failed', async () => {
   await after(() => controller.initialLoadTransactions([412], 7));
   expect(controller.state()).toMatchObject({ isLoading: false, error: { status: 404 } });
   await after(() => controller.retry(), answer(['2026-03-09']));
   expect(controller.state()).toMatchObject({ isLoading: false, error: null, page: 1 });
 });
 
-it('opens a transaction in the app around it', async () => {
+it('opens a transaction in the surrounding app', async () => {
   await controller.navigateToTransactionDetails({ id: 't/1', publicId: 'a' } as TransactionItem);
   expect(navigateToId).toHaveBeenCalledWith('micro.transactions.details', { publicId: 'a', transactionId: 't/1' });
 });

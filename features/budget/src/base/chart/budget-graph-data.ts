@@ -5,7 +5,7 @@ import type { BudgetMonth } from './budget-month.mapper';
 import { getThemeColor } from './theme-color';
 
 export interface GraphMonth {
-  /** The month, at both ends of the chart with its year below. */
+  /** The short name of the month. The first and the last month of the chart have the year as a second line. */
   name: string | [month: string, year: string];
   amount: number;
   amountLastYear?: number;
@@ -13,14 +13,14 @@ export interface GraphMonth {
   month?: number;
   /** 0 to 11. */
   monthIndex: number;
-  /** The place in the chart. */
+  /** The position in the chart. */
   index: number;
   /** The first day of the month. */
   date: Date;
 }
 
 export interface GraphData {
-  /** The average of a month. */
+  /** The monthly average. */
   average: { amount: number };
   budgetMonths: GraphMonth[];
 }

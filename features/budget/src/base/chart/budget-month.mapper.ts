@@ -3,7 +3,7 @@ import type { BudgetCategory } from '../../contract';
 
 export interface BudgetMonth {
   amount: { amount: number };
-  /** What the same month of the year before has shown. */
+  /** The actual amount of the same month last year. */
   amountLastYear?: { amount: number };
   /** 1 to 12. */
   month?: number;
@@ -13,11 +13,11 @@ export interface BudgetMonth {
 }
 
 export const BudgetMonthMapper = {
-  /** The sums of the categories, from January on. */
+  /** Adds up the categories for each month. The months are sorted from January to December. */
   toBudgetMonths(categories: readonly BudgetCategory[]): BudgetMonth[] {
     const planned = categories.flatMap(({ budgetItems }) => budgetItems);
     const spent = categories.flatMap(({ spendItems }) => spendItems);
-    // Without a budget the month has no place on the chart.
+    // The chart shows only months that have budgeted amounts.
     const years = new Map(planned.map(({ month, year }) => [month, year]));
     return [...years]
       .sort(([one], [other]) => one - other)

@@ -17,7 +17,7 @@ const monthOf = (month: number, year: number, amount = 0): BudgetMonth => ({
 });
 const startDate = { epochMilli: new Date(2026, 0, 31).getTime() };
 
-it('sums up categories by month, to the øre', () => {
+it('adds up the categories of each month without rounding errors', () => {
   const spent = (amount: number) => [{ month: 3, spendValue: kroner(amount) }];
   const months = BudgetMonthMapper.toBudgetMonths([
     category({ budgetItems: [expected(3, 0.1), expected(1, 5)], spendItems: spent(-20) }),
@@ -26,7 +26,7 @@ it('sums up categories by month, to the øre', () => {
   expect(months).toEqual([monthOf(1, 2027, 5), { ...monthOf(3, 2027, 0.3), amountLastYear: { amount: -30 } }]);
 });
 
-it('draws the months in their order, with the year at both ends', () => {
+it('sorts the months, and shows the year at both ends', () => {
   const months = Array.from({ length: 12 }, (_, index) => monthOf(index + 1, index < 2 ? 2027 : 2026, 50));
   const { average, budgetMonths } = BudgetGraphData.createGraphData(months, 'da', startDate);
   expect(average.amount).toBe(50);
@@ -38,13 +38,13 @@ it('draws the months in their order, with the year at both ends', () => {
   expect(BudgetGraphData.createGraphData(months.slice(0, 6), 'da', startDate).average.amount).toBe(25);
 });
 
-it('draws the twelve months of an empty budget', () => {
+it('shows twelve months for an empty budget', () => {
   const { budgetMonths } = BudgetGraphData.createGraphData([], 'en', startDate);
   expect(budgetMonths.map(({ monthIndex }) => monthIndex)).toEqual([0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11]);
   expect(budgetMonths.at(-1)).toMatchObject({ name: ['Dec', '26'], amount: 0, amountLastYear: 0, index: 11 });
 });
 
-it('reads colours from the theme, but for the fixed ones', () => {
+it('reads colours from the theme, except the fixed ones', () => {
   document.documentElement.style.setProperty('--kit-primary', ' #123456 ');
   document.documentElement.style.setProperty('--kit-experiment-red', 'green');
   const colors = [ThemeColor.PRIMARY, ThemeColor.CHART_EXPERIMENT_RED, ThemeColor.TEXT_WHITE];
@@ -52,7 +52,7 @@ it('reads colours from the theme, but for the fixed ones', () => {
   document.documentElement.removeAttribute('style');
 });
 
-it('counts a category as soon as anything is expected of it', () => {
+it('a category is active as soon as it has an amount', () => {
   const pending = category({ budgetItems: [expected(1, 0)] });
   const active = category({ budgetItems: [expected(1, 0), expected(2, -1)] });
   const excluded = category({ isIncluded: false, isActive: true });
@@ -62,7 +62,7 @@ it('counts a category as soon as anything is expected of it', () => {
   expect(BudgetCategoryUtils.getExcludedCategories(all)).toEqual([excluded]);
 });
 
-it('puts the most money first', () => {
+it('sorts the largest amount first', () => {
   const sorted = (type: CategoryType, ...amounts: number[]) =>
     amounts
       .map((amount, index) => ({ id: 9 - index, amount: { amount } }))

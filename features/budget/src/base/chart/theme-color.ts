@@ -1,4 +1,4 @@
-/** The theme's colours, by the names of their variables. */
+/** The CSS variables of the theme's colours. */
 export enum ThemeColor {
   PRIMARY = '--kit-primary',
   PRIMARY_CONTRAST = '--kit-primary-contrast',
@@ -40,13 +40,15 @@ export enum ThemeColor {
   CHART_EXPERIMENT_RED_SHADE = '--kit-experiment-red-shade',
 }
 
-/** These colours are the same in every theme. */
+/** Colours that are the same in every theme. */
 const fixedColors: Readonly<Record<string, string | undefined>> = {
   [ThemeColor.CHART_EXPERIMENT_RED]: '#E95458',
   [ThemeColor.CHART_EXPERIMENT_RED_SHADE]: '#F08988',
 };
 
-/** What charts draw with; "" for a colour that the theme doesn't have. */
+/**
+ * Returns the value of a colour, because charts can't use CSS variables. Empty if the theme doesn't have the colour.
+ */
 export function getThemeColor(document: Document, color: ThemeColor): string {
   if (typeof color !== 'string') return '';
   return fixedColors[color] ?? getComputedStyle(document.documentElement).getPropertyValue(color).trim();

@@ -5,7 +5,7 @@ import { AmountPipe, type AmountValue } from '@tx-q7700/corvelle-sdk';
 import { KitAvatar, KitIcon, KitItem } from '@tx-q7700/kit';
 import { type Observable, switchMap } from 'rxjs';
 
-/** A category, or a group of them, with what is expected of it. */
+/** A category or a group of categories, with its budgeted amount. */
 export interface CategoryEntry {
   id: number;
   name: string;
@@ -13,7 +13,7 @@ export interface CategoryEntry {
   amount: AmountValue;
 }
 
-/** Leads to the entry's page, which starts with the month that is chosen here. Stands in a card with its like. */
+/** A row of a card. It links to the page of a category or group, and passes the selected month to that page. */
 @Component({
   selector: 'app-category-item',
   imports: [AmountPipe, KitAvatar, KitIcon, KitItem, RouterLink],

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
-/** Names one colour of a chart. */
+/** Explains one colour of a chart. */
 @Component({
   selector: 'app-chart-legend',
   styles: `

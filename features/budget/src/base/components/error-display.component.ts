@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitEmptyState } from '@tx-q7700/kit';
 
-/** Stands in place of a page's content that could not be read. */
+/** Shown in place of the page's content if it could not be loaded. */
 @Component({
   selector: 'app-error-display',
   imports: [KitEmptyState, TranslatePipe],

@@ -33,23 +33,24 @@ import {
   type WireDate,
 } from '../../contract';
 
-// What the application relies on in the bank's answers about budgets.
+// Checks the bank's answers about budgets.
 
-/** Ids of budgets and categories are whole numbers, in addresses of the application, too. */
+/** The ids of budgets and categories are whole numbers, because they are also used in the application's addresses. */
 const numericId: Read<number> = (value, place) => number(Number(id(value, place)), place);
 
-/** One that can't be read is `NaN`, and ends no page. */
+/** `NaN` if the date can't be read, so that the page still opens. */
 const time: Read<WireDate> = (value, place) => ({ epochMilli: maybe(instant)(value, place) ?? NaN });
 const knownBasis = oneOf(Object.values(CalculationBasis), undefined);
 
-// Sums are made of all these, so each of them counts.
+// `whole` fails if a row can't be read: the app adds these amounts up, and the sum would be wrong.
 const spendItems: Read<SpendItem[]> = (value, place) =>
   whole(record<SpendItem>({ month: number, spendValue: amount }))(value ?? [], place);
 
 export const budgetCategory = record<BudgetCategory>({
   id: numericId,
   isIncluded: yesOrNo,
-  // One without a name is the bank's, too.
+  // Keeps values that the app doesn't know. Like all others except `MANUAL`, they mean that the bank calculates the
+  // amounts.
   calculationBasis: (value, place) => knownBasis(value, place) ?? (value as CalculationBasis),
   budgetItems: whole(record<BudgetItem>({ month: number, year: number, budgetValue: amount })),
   spendItems,
@@ -65,7 +66,7 @@ export const budget = record<Budget>({
 
 export const createdBudget = record<Pick<Budget, 'id'>>({ id: numericId });
 
-/** Whether a budget opens is up to the bank, unless it has said that it doesn't. */
+/** An unknown status counts as active: then the bank decides whether the budget opens. */
 const status = oneOf(Object.values(BudgetStatus), BudgetStatus.ACTIVE);
 export const budgetOverviews = list(
   record<BudgetOverview>({

@@ -7,21 +7,21 @@ import { CategorizationConsentEndpoints } from './endpoints';
 
 const permissionGroup = PermissionGroup.CATEGORIZATION;
 
-/** The customer's consent to having his transactions sorted into categories. */
+/** The customer's consent that the bank sorts his transactions into categories. */
 @Injectable({ providedIn: 'root' })
 export class CategorizationPermissionService {
   private readonly changes = inject(BudgetChanges);
   private readonly gateway = inject(ParameterizedBffClient);
   private readonly permissions = inject(ApiAcquisitionService).getApiSync(PERMISSIONS_API);
-  /** The customer has consented, but the bank has not taken the categories' own consent. */
-  private isOwed = false;
+  /** True if the customer has consented, but `acceptLegacyPermission` has not succeeded yet. */
+  private isConsentUnsent = false;
 
-  /** Tells the consent once it is known, and after every change. */
+  /** Emits whether the customer has consented, and again after every change. */
   getPermission(): Observable<boolean> {
     return this.permissions.hasValidPermission(permissionGroup);
   }
 
-  /** Asks the customer at once; yields whether the bank has a yes. */
+  /** Asks the customer for his consent. Emits true if he agrees and the bank has stored it. */
   requestPermission(): Observable<boolean> {
     const answer = this.permissions.openPermissionModal({
       permissionGroup,
@@ -34,21 +34,21 @@ export class CategorizationPermissionService {
     });
     return from(answer).pipe(
       switchMap(async ({ valid }) => {
-        this.isOwed = valid;
+        this.isConsentUnsent = valid;
         return valid && this.complete();
       }),
     );
   }
 
-  /** For who has consented already: yields whether the bank has taken all of it. */
+  /** Sends the consent again if the bank has not stored it yet. Resolves to false if that fails. */
   async complete(): Promise<boolean> {
-    if (!this.isOwed) return true;
+    if (!this.isConsentUnsent) return true;
     const { outcome } = await this.changes.save(this.acceptLegacyPermission(), 'consent', true);
-    this.isOwed = outcome !== 'done';
-    return !this.isOwed;
+    this.isConsentUnsent = outcome !== 'done';
+    return !this.isConsentUnsent;
   }
 
-  /** The categories keep a consent of their own, beside the one that the customer gives in the modal. */
+  /** The bank stores a separate consent for the categories, in addition to the one from the permission modal. */
   acceptLegacyPermission(): Observable<unknown> {
     const { path, options } = CategorizationConsentEndpoints.acceptPermission.getEndpoint({ params: { accept: true } });
     return this.gateway.post(path, {}, options);

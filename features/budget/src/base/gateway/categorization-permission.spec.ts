@@ -20,7 +20,7 @@ function setUp(valid: boolean) {
   return { permissions$, gateway, service: TestBed.inject(CategorizationPermissionService) };
 }
 
-it('follows the consent', () => {
+it('emits the consent', () => {
   const { service, permissions$ } = setUp(true);
   const given: boolean[] = [];
   service.getPermission().subscribe((isGiven) => given.push(isGiven));
@@ -28,7 +28,7 @@ it('follows the consent', () => {
   expect(given).toEqual([true]);
 });
 
-it('tells the bank of a consent', async () => {
+it('sends the consent to the bank', async () => {
   const { service, gateway } = setUp(true);
   expect(await firstValueFrom(service.requestPermission())).toBe(true);
   expect(gateway.requests).toMatchObject([
@@ -41,7 +41,7 @@ it('tells the bank of a consent', async () => {
   ]);
 });
 
-it('tells of a consent that the bank did not take, and sends it again', async () => {
+it('reports a consent that the bank has refused, and sends it again', async () => {
   const { service, gateway } = setUp(true);
   gateway.answers[CONSENT] = new Response(null, { status: 422 });
   expect(await firstValueFrom(service.requestPermission())).toBe(false);
@@ -52,7 +52,7 @@ it('tells of a consent that the bank did not take, and sends it again', async ()
   expect(gateway.requests).toHaveLength(2);
 });
 
-it('sends nothing when the customer declines', async () => {
+it('sends nothing if the customer declines', async () => {
   const { service, gateway } = setUp(false);
   expect(await firstValueFrom(service.requestPermission())).toBe(false);
   expect(gateway.requests).toEqual([]);

@@ -5,7 +5,7 @@ interface EndpointOptions {
   params?: Record<string, string | number | boolean>;
 }
 
-/** An address with the version of its answer; the caller chooses the method. */
+/** An address and the version of its answer. The caller chooses the HTTP method. */
 function endpoint(path: string, version: 1 | 2 = 2) {
   const headers = { Accept: `application/vnd.corvelle-v${version}+json` };
   return { path, getEndpoint: (options: EndpointOptions = {}) => ({ path, options: { ...options, headers } }) };

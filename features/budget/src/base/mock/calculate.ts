@@ -17,14 +17,14 @@ export interface MockBudget {
 }
 
 const DEFAULT_RULE: Rule = { calculationBasis: 'AVERAGE_YEAR' };
-/** How many months back the bank looks. */
+/** The number of months in each period. */
 const monthsOfBasis: Readonly<Record<string, number>> = { MONTH: 1, QUARTER: 3, HALF_YEAR: 6, YEAR: 12 };
 
 const sumOf = (amounts: readonly number[]) => amounts.reduce((sum, amount) => sum + amount, 0);
 const round = (amount: number) => Math.round(amount * 100) / 100;
 const numberOf = (month: Date) => month.getUTCMonth() + 1;
 
-/** What the last twelve months have shown, the oldest first. */
+/** The actual amounts of the last twelve months, the oldest first. */
 const spendOf = (postings: readonly Posting[], categoryId: number): SpendItem[] =>
   Array.from({ length: 12 }, (_, index) => {
     const month = monthAt(index - 12);

@@ -13,7 +13,7 @@ const group = (id: number, name: string, categoryType: `${CategoryType}`, ...ent
   })),
 });
 
-/** `sameAs` is the category's id in the lists of transactions. */
+/** `sameAs` is the id that the lists of transactions use for the same category. */
 const groups = [
   group(405, 'Indtægter', 'Income', [420, 'Løn', '101'], [421, 'Renter', '102'], [422, 'Anden indtægt', '103']),
   group(407, 'Bolig', 'Expenses', [426, 'Husleje', '201'], [478, 'El, vand og varme', '202'], [428, 'Møbler', '203']),
@@ -50,7 +50,7 @@ export const mockCategoryGroups: readonly CategoryGroup[] = groups.map(({ id, na
   categories: entries.map(({ sameAs, ...category }) => category),
 }));
 
-/** What the bank cannot sort; no budget counts it. */
+/** The category of transactions that the bank can't sort. Budgets don't include it. */
 export const UNCATEGORIZED = 519;
 
 const ids = new Map(groups.flatMap(({ entries }) => entries.map(({ id, sameAs }) => [sameAs, id] as const)));

@@ -8,7 +8,7 @@ const baseUrl = 'https://gateway.example/';
 const booked = (id: string, amount: number) => ({
   id,
   amount: { amount, currencyCode: 'DKK' },
-  // In the middle of the former month.
+  // In the middle of last month.
   date: { epoch: monthAt(-1).getTime() + 14 * 86_400_000 },
   category: { id: '201' },
 });
@@ -31,7 +31,7 @@ beforeEach(() => {
 const rentOf = ({ categories }: Budget) => categories.find(({ id }) => id === 426)!;
 const amountsOf = ({ budgetItems }: BudgetCategory) => budgetItems.map(({ budgetValue }) => budgetValue.amount);
 
-it('expects what the transactions have shown, by the rule of the category', async () => {
+it('calculates the expected amounts from the transactions, by the rule of the category', async () => {
   const rent = rentOf(await send<Budget>('GET', '/1'));
   expect(rent.spendItems.at(-1)?.spendValue.amount).toBe(-1200.12);
   expect(amountsOf(rent)).toEqual(Array(12).fill(-100.01));
@@ -43,7 +43,7 @@ it('expects what the transactions have shown, by the rule of the category', asyn
   expect(rentOf(await send('GET', '/1')).calculationBasis).toBe('MANUAL');
 });
 
-it('keeps what the customer creates, changes and deletes', async () => {
+it('stores budgets that the customer creates, changes and deletes', async () => {
   const newBudget = { budgetName: 'Ferie', budgetAccounts: [{ name: 'Lønkonto', publicId: 'a' }] };
   const { id } = await send<Budget>('POST', '', newBudget);
   await send('PATCH', `/${id}`, { categoryIds: [420] });

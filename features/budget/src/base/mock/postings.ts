@@ -7,7 +7,7 @@ export interface Posting extends BudgetTransaction {
   categoryId: number;
 }
 
-/** A transaction as the lists get it. */
+/** A transaction as the account's list returns it. */
 interface Booked {
   id: string;
   publicId: string;
@@ -20,15 +20,15 @@ interface Booked {
 
 const MONTHS = 12;
 const PAGES_AT_ONCE = 12;
-/** The first day of a month, counted from the present one. */
+/** The first day of a month. `offset` is counted from the current month. */
 export const monthAt = (offset: number): Date => {
   const today = dayFromToday(0);
   return new Date(Date.UTC(today.getUTCFullYear(), today.getUTCMonth() + offset, 1, 12));
 };
 
 /**
- * What was booked on the accounts in the twelve months before this one, the newest first: the very transactions that the
- * rest of the app shows, with their categories as they are now.
+ * Reads the transactions of the last twelve full months, the newest first. They are the same as in the rest of the app,
+ * with their current categories.
  */
 export async function readPostings(
   { baseUrl, fetchStrategy }: Pick<Parameters<MockHandlers>[0], 'baseUrl' | 'fetchStrategy'>,
@@ -43,7 +43,7 @@ export async function readPostings(
     });
     return (await answer.json()) as { transactions: Booked[]; hasMoreTransactions: boolean };
   };
-  // Every answer takes its time, so many are asked for at once.
+  // The mock delays every answer, so request many pages at once.
   const pages: Awaited<ReturnType<typeof readPage>>[] = [];
   do {
     const first = pages.length;

@@ -12,16 +12,16 @@ interface BudgetSettingsState {
   error: unknown;
 }
 
-/** What the bank remembers of the customer's way through the application; read on first use. */
+/** The customer's settings for budgets. They are loaded when the store is first used. */
 @Injectable({ providedIn: 'root' })
 export class BudgetSettingsStore extends ComponentStore<BudgetSettingsState> {
   private readonly gateway = inject(ParameterizedBffClient);
 
-  /** Until the bank has answered, nobody needs the introduction. */
+  /** `isOnboarded` is true until the bank has answered, so that the introduction doesn't open too early. */
   readonly settings$ = this.select(({ settings }) => settings);
   readonly isLoading$ = this.select(({ isLoading }) => isLoading);
 
-  /** The customer has left the introduction. */
+  /** Stores that the customer has seen the introduction. */
   readonly tourOnboardingGuideFinished = this.effect<void>((actions) =>
     actions.pipe(
       concatMap(() => {

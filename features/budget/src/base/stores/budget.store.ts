@@ -24,20 +24,20 @@ import { whenPresent } from './when-present';
 const { budgets } = BudgetEndpoints;
 
 interface BudgetState {
-  /** The one that the customer has opened. */
+  /** The budget that was opened last. */
   budget?: Budget;
-  /** A request of the store is running. */
+  /** True while the store sends a request. */
   isLoading?: boolean;
-  /** The request changes the budget. */
+  /** True while the store sends a change of the budget. */
   isSaving?: boolean;
-  /** Why the budget could not be read; null after a success. */
+  /** The reason why the budget could not be loaded. Null after a success. */
   error?: unknown;
   isCreating?: boolean;
 }
 
 /**
- * The budget that the customer has opened. While another one loads, the former is still here: pages show and change it
- * only when its id is the one of their address.
+ * Stores the open budget. While another budget is loading, the previous one is still here, so pages compare its id with
+ * the id in their address.
  */
 @Injectable({ providedIn: 'root' })
 export class BudgetStore extends ComponentStore<BudgetState> {
@@ -49,7 +49,7 @@ export class BudgetStore extends ComponentStore<BudgetState> {
   readonly budget$ = this.select(({ budget }) => budget).pipe(whenPresent());
   readonly isLoading$ = this.select(({ isLoading }) => isLoading).pipe(whenPresent());
   readonly isError$ = this.select(({ error }) => error).pipe(whenPresent());
-  /** The id of each budget that was created. */
+  /** Emits the id of each new budget. */
   readonly budgetCreated: Observable<number> = this.creations;
 
   readonly createBudget = this.effect<NewBudget>((newBudgets) =>
@@ -68,12 +68,12 @@ export class BudgetStore extends ComponentStore<BudgetState> {
 
   constructor() {
     super({});
-    // One after the other: no older answer takes the place of a newer one.
+    // Runs the requests one after the other, so that an older answer can't replace a newer one.
     this.effect(() => this.requests.pipe(concatMap((request) => request())))();
   }
 
   fetchBudget(budgetId: number): void {
-    // What comes after it needs no older figures.
+    // The next request cancels this one, because its answer would be outdated.
     this.requests.next(() => this.load(budgetId).pipe(takeUntil(this.requests)));
   }
 
@@ -101,7 +101,8 @@ export class BudgetStore extends ComponentStore<BudgetState> {
       change,
       this.gateway.patch(path, change, options).pipe(
         understand(budget),
-        tap(() => this.patchState({ error: null })), // the answer is the whole budget
+        // the answer contains the whole budget, so an earlier error no longer matters
+        tap(() => this.patchState({ error: null })),
       ),
       (_, budget) => budget,
     );
@@ -120,7 +121,8 @@ export class BudgetStore extends ComponentStore<BudgetState> {
       return from(this.changes.save(request, 'changed', change)).pipe(
         tap(({ outcome, answer }) => {
           if (outcome === 'done') return updateBudget((budget) => apply(budget, answer!));
-          // All pages of the budget show again how it stands, and ask the bank.
+          // The new object makes all pages show the saved values again. The request then loads the bank's current
+          // values.
           updateBudget((budget) => ({ ...budget }));
           this.fetchBudget(budgetId);
         }),
@@ -137,7 +139,7 @@ export class BudgetStore extends ComponentStore<BudgetState> {
     }).pipe(
       tap((budget) => this.patchState({ budget, error: null })),
       catchError((error: unknown) => {
-        // What is known of it stays.
+        // If the same budget was loaded before, keep it.
         this.patchState(({ budget }) => ({ budget: budget?.id === budgetId ? budget : undefined, error }));
         return EMPTY;
       }),

@@ -37,7 +37,7 @@ const idsOfIcons: Readonly<Record<string, readonly number[]>> = {
   pacman: [480],
 };
 
-/** The icon of a category or a group of them, by its id. */
+/** The icon of each category and group. The key is its id. */
 export const categoryIconMap: ReadonlyMap<string, string> = new Map(
   Object.entries(idsOfIcons).flatMap(([icon, ids]) => ids.map((id) => [String(id), icon] as const)),
 );

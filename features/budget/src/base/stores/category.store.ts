@@ -15,7 +15,7 @@ interface CategoryState {
   error?: unknown;
 }
 
-/** What the bank sorts transactions into. */
+/** The categories into which the bank sorts transactions. */
 @Injectable({ providedIn: 'root' })
 export class CategoryStore extends ComponentStore<CategoryState> {
   private readonly gateway = inject(ParameterizedBffClient);
@@ -24,13 +24,13 @@ export class CategoryStore extends ComponentStore<CategoryState> {
   readonly isLoading$ = this.select(({ isLoading }) => isLoading);
   readonly error$ = this.select(({ error }) => error).pipe(whenPresent());
   readonly categoryModels = {
-    /** Each group at the position of its id. */
+    /** The array index of each group is its id. */
     categoryGroups$: this.categoryGroups$.pipe(map(toGroupModels)),
-    /** Each category by its id. */
+    /** The key of each category is its id. */
     categories$: this.categoryGroups$.pipe(map(toCategoryModels)),
   };
 
-  /** Each page asks until they are known. */
+  /** Pages call this until the categories have been loaded. */
   readonly fetchCategories = this.effect<void>((fetches) =>
     fetches.pipe(
       switchMap(() => {

@@ -44,7 +44,7 @@ async function openBudget(id = 7): Promise<BudgetStore> {
   return store;
 }
 
-it('asks anew for a budget whose answer does not come', async () => {
+it('requests the budget again if there is no answer to the first request', async () => {
   const store = TestBed.inject(BudgetStore);
   gateway.hold(`GET ${URL}/7`);
   store.fetchBudget(7);
@@ -55,7 +55,7 @@ it('asks anew for a budget whose answer does not come', async () => {
   expect(gateway.requests[0].headers).toMatchObject({ Accept: ['application/vnd.corvelle-v2+json'] });
 });
 
-it('holds the budget that was opened last, also when an earlier one answers late', async () => {
+it('keeps the budget that was opened last, even if an earlier one arrives late', async () => {
   const store = TestBed.inject(BudgetStore);
   const release = gateway.hold(`GET ${URL}/7`);
   store.fetchBudget(7);
@@ -65,7 +65,7 @@ it('holds the budget that was opened last, also when an earlier one answers late
   expect(store.state()).toMatchObject({ budget: { id: 8 }, isLoading: false });
 });
 
-it('says that a budget cannot be read, and forgets the former one, but not what it knows of the same', async () => {
+it("if a budget can't be loaded, removes another budget but keeps the same one", async () => {
   const store = await openBudget();
   store.fetchBudget(9);
   await settled();
@@ -79,7 +79,7 @@ it('says that a budget cannot be read, and forgets the former one, but not what 
   expect(store.state()).toMatchObject({ budget: { id: 7 }, error: { status: 404 } });
 });
 
-it('changes the rule of one category, and sends amounts with a manual one alone', async () => {
+it('changes the rule of one category, and sends amounts only with a manual rule', async () => {
   const store = await openBudget();
   const address = `POST ${URL}/7/category/412/rules`;
   const manualData = [{ month: 1, year: 2027, budgetValue: { amount: -200, currencyCode: 'DKK' } }];
@@ -96,7 +96,7 @@ it('changes the rule of one category, and sends amounts with a manual one alone'
   expect(gateway.requests.at(-1)?.body).toEqual({ calculationBasis: 'PREVIOUS_MONTH' });
 });
 
-it('keeps the answer to a change out of a budget that was opened meanwhile', async () => {
+it('ignores the answer to a change if another budget has been opened since', async () => {
   const store = await openBudget();
   const release = gateway.hold(`PATCH ${URL}/7`);
   store.updateBudget({ budgetId: 7, categoryIds: [412] });
@@ -107,7 +107,7 @@ it('keeps the answer to a change out of a budget that was opened meanwhile', asy
   expect(store.state()).toMatchObject({ budget: { id: 8 }, isLoading: false, isSaving: false });
 });
 
-it('sends one change after the other, and lets no older figures take the place of newer ones', async () => {
+it("sends changes one after the other, and older answers don't replace newer ones", async () => {
   const store = await openBudget();
   const change = (categoryId: number, calculationBasis: CalculationBasis) =>
     store.updateBudgetCategoryRule({ budgetId: 7, categoryId, calculationBasis });
@@ -131,7 +131,7 @@ it('sends one change after the other, and lets no older figures take the place o
 it.each([
   [400, 'micro.budget.change-refused.changed'],
   [500, 'micro.budget.change-unknown.changed'],
-])('tells what became of a change that ends with status %d, and asks the bank how it stands', async (status, text) => {
+])('after a change that ends with status %d, informs the customer and loads the budget again', async (status, text) => {
   const store = await openBudget();
   gateway.answers[`PATCH ${URL}/7`] = new Response(null, { status });
   gateway.answers[`GET ${URL}/7`] = { ...budget(7), name: 'Today' };
@@ -141,7 +141,7 @@ it.each([
   expect(store.state()).toMatchObject({ budget: { name: 'Today' }, isSaving: false });
 });
 
-it('tells of a created budget before it is done, and of a failure', async () => {
+it('emits the id of a new budget before the loading ends, and reports a failure', async () => {
   const store = TestBed.inject(BudgetStore);
   const events: unknown[] = [];
   store.budgetCreated.subscribe((id) => events.push(id));
@@ -160,7 +160,7 @@ it('tells of a created budget before it is done, and of a failure', async () => 
   expect(TestBed.inject(FakeOverlays).toasts).toMatchObject([{ message: 'micro.budget.change-unknown.created' }]);
 });
 
-it('gives categories and their groups an icon, and reads them again after a failure', async () => {
+it('adds icons to categories and groups, and loads them again after a failure', async () => {
   const store = TestBed.inject(CategoryStore);
   const read: unknown[] = [];
   store.categoryModels.categoryGroups$.subscribe((groups) => read.push(groups[405], groups[407], groups.length));
@@ -194,7 +194,7 @@ it('gives categories and their groups an icon, and reads them again after a fail
   ]);
 });
 
-it('takes the introduction for seen unless the bank says otherwise', async () => {
+it("doesn't open the introduction unless the bank says that the customer has not seen it", async () => {
   gateway.answers[`GET ${URL}/settings`] = { isOnboarded: null };
   const store = TestBed.inject(BudgetSettingsStore);
   const seen: unknown[] = [];
