@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-/** Has nothing to show: all screens of this application are modals, which others open by its API. */
+/** Empty: all screens of this application are modals, which other applications open by its API. */
 @Component({ selector: 'app-account', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
 export class AccountAppComponent {}

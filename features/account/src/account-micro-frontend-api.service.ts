@@ -31,7 +31,7 @@ export class AccountMicroFrontendApiService implements AccountApplicationApi {
     return this.open(AccountDetailsComponent, { publicId });
   }
 
-  /** Settles as soon as the modal stands. */
+  /** Resolves when the modal is visible. */
   private open(component: Type<unknown>, componentProps?: object): Promise<unknown> {
     return this.overlays.showModal({ component, componentProps, size: 'full-height' }).presented;
   }

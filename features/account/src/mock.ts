@@ -23,7 +23,9 @@ export function mockNemkonto(scenario: NemkontoScenario): NemkontoAccounts {
     : { eligibleNemkontoAccounts };
 }
 
-/** Who has no NemKonto yet chooses the first; who has but one account cannot change it. */
+/**
+ * There are mock users without a NemKonto, and with a NemKonto that can't be changed because it is their only account.
+ */
 function readNemkonto(chosenId?: string): NemkontoAccounts {
   const current = nemkontoAccounts.find(({ publicId }) => publicId === chosenId);
   if (current)
@@ -37,7 +39,10 @@ function readNemkonto(chosenId?: string): NemkontoAccounts {
   });
 }
 
-/** The accounts themselves come from the container's mock data, so that all pages show the same. */
+/**
+ * Answers only requests about the NemKonto. The accounts come from the container's mock data, so that all pages show
+ * the same.
+ */
 export const mockHandlers: MockHandlers = ({ baseUrl, mockApi: { rest } }) => {
   let chosenId: string | undefined;
   return [

@@ -13,7 +13,7 @@ import settings from './settings/texts/en.json';
 import { AccountSettingsEffects } from './settings/account-settings.effects';
 import { accountSettingsReducer } from './settings/account-settings.store';
 
-/** The application with English texts, for a screen that stands in a modal. */
+/** Provides the application with English texts, for a component in a modal. */
 export function setUp() {
   const emitAccountsChangedEvent = vi.fn();
   TestBed.configureTestingModule({

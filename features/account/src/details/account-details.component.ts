@@ -19,7 +19,7 @@ const TABS = [
   { id: TapOption.ShadowAccountsTab, key: 'account-details.tabs.shadow-accounts-tab' },
 ];
 
-/** All about one account, with its name and its sub-balances to change. */
+/** Shows the details of an account. The customer can rename the account, and create and rename sub-balances. */
 @Component({
   selector: 'app-account-details',
   imports: [

@@ -14,7 +14,7 @@ export class AccountDetailsMapper {
   private readonly numbers = inject(FormatNumberService);
   private readonly translate = inject(TranslateService);
 
-  /** What the customer reads about the account; of its details what has come. */
+  /** Creates the rows for the customer. Rows without a value are left out, also if `details` could not be loaded. */
   mapAccountDetailsToKeyItemList(account?: Account, details?: AccountDetails): KeyValueView {
     if (!account) return { isOverdraft: false, items: [] };
     const { balance, disposalAmount, reservedAmount } = account;

@@ -32,11 +32,11 @@ import { AccountDetailsMapper, type KeyValueView } from './account-details.mappe
 
 interface AccountDetailsState {
   loading: boolean;
-  /** Undefined until the account was read. */
+  /** Undefined until the first answer. */
   error?: boolean;
   account?: Account;
   accountDetails?: AccountDetails;
-  /** Not all that is shown could be read just now. */
+  /** Whether a part of the last answer is missing. The page then shows what it has loaded earlier. */
   isIncomplete: boolean;
   keyValueItems: KeyValueView;
   maxNumberOfShadowAccounts: number;
@@ -74,9 +74,9 @@ export class AccountDetailsStore extends ComponentStore<AccountDetailsState> {
   private readonly shadowRenaming = inject(RenameShadowAccountService);
   private readonly toasts = inject(AccountToastService);
   private readonly translate = inject(TranslateService);
-  /** What was asked for before a change doesn't know of it. */
+  /** Cancels the requests that were sent before a change, because their answers would be outdated. */
   private readonly changed = new Subject<void>();
-  /** The change to a sub-balance that still runs. */
+  /** The current change of a sub-balance. Resolves when it has ended. */
   private change: Promise<void> = Promise.resolve();
 
   readonly viewModel$ = this.select((state) => state);
@@ -147,8 +147,8 @@ export class AccountDetailsStore extends ComponentStore<AccountDetailsState> {
   }
 
   /**
-   * When the page closes, and takes its state along. Others load the accounts again, so a change that still runs comes
-   * first.
+   * Called when the page closes. Tells the other pages to load the accounts again, but only after a running change has
+   * ended.
    */
   async emitAccountChangedAndResetComponentState(): Promise<void> {
     await this.change;
@@ -177,7 +177,7 @@ export class AccountDetailsStore extends ComponentStore<AccountDetailsState> {
     );
     if (outcome === 'unknown') this.toasts.displayErrorToast('account-details.shadow-account.unknown-message');
     else this.tell(texts, outcome === 'done');
-    // The old list would invite to do it once more.
+    // Load the list even if the outcome is unknown: with the old list, the customer might create the sub-balance twice.
     if (outcome !== 'refused') {
       this.changed.next();
       await read().then(

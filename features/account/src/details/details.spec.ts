@@ -48,7 +48,7 @@ async function openDetails(own: Partial<Account> = {}, canHaveShadowAccounts = t
   };
 }
 
-test('shows what is known of the account, without empty amounts', () => {
+test('shows the details of the account, without empty amounts', () => {
   setUp();
   const mapper = TestBed.inject(AccountDetailsMapper);
   const rows = (own: Partial<Account>, drawRight = 500) =>
@@ -86,7 +86,7 @@ test('shows the new name of the account', async () => {
   expect(overlays.toasts).toEqual([{ message: 'Name updated', messageType: 'success', durationInMs: 2000 }]);
 });
 
-test('a new sub-balance is in the list, and others hear of it after the page has closed', async () => {
+test('lists a new sub-balance, and tells other pages about it after this page has closed', async () => {
   const { change, click, emitAccountsChangedEvent, fixture, gateway, modal, overlays, page } = await openDetails();
   await change('tabs', 'shadow-accounts-tab');
   await click('add');
@@ -94,7 +94,7 @@ test('a new sub-balance is in the list, and others hear of it after the page has
     title: 'Create sub-balance',
     currentShadowAccounts: ['Part 0', 'Part 1'],
   });
-  // The customer comes back from another page; the account is read again, and answered after the change.
+  // The customer returns to this page, which loads the account again. The answer arrives after the change.
   const answerLate = gateway.hold(READING);
   for (const event of ['ionViewWillLeave', 'ionViewDidEnter']) page.dispatchEvent(new CustomEvent(event));
   await fixture.whenStable();
@@ -110,7 +110,7 @@ test('a new sub-balance is in the list, and others hear of it after the page has
   expect(page.querySelectorAll('[data-testid=shadow-account]')).toHaveLength(3);
 });
 
-test('a sub-balance is renamed by its id, wherever the bank has that; without one it is only shown', async () => {
+test('renames a sub-balance by its id; without an id it is only shown', async () => {
   const shadowAccounts = [{ name: 'Car', accountNumber: { publicId: 'part-car' } }, { name: 'Holidays' }];
   const { change, overlays, page, gateway } = await openDetails({ shadowAccounts });
   await change('tabs', 'shadow-accounts-tab');
@@ -121,7 +121,7 @@ test('a sub-balance is renamed by its id, wherever the bank has that; without on
   await vi.waitFor(() => expect(gateway.requests.map(({ request }) => request).join()).toContain('part-car/rename'));
 });
 
-test('a sub-balance of which nobody knows is told; a drawer that was left sends nothing', async () => {
+test('reports an unknown outcome, and sends nothing if the customer closes the drawer', async () => {
   const { change, click, fixture, gateway, overlays } = await openDetails({ shadowAccounts: [] });
   await change('tabs', 'shadow-accounts-tab');
   await click('add');
@@ -141,7 +141,7 @@ test('a sub-balance of which nobody knows is told; a drawer that was left sends 
 test.each([
   [3, 'Sub-balance created'],
   [2, 'We don’t know whether the change was saved. Check your sub-balances before you try again.'],
-])('when the answer got lost, the list of %i tells whether there is a new sub-balance', async (count, message) => {
+])('if the answer is lost, a list of %i shows whether the sub-balance was created', async (count, message) => {
   const { change, click, gateway, overlays, page } = await openDetails();
   await change('tabs', 'shadow-accounts-tab');
   await click('add');
@@ -153,9 +153,9 @@ test.each([
 });
 
 test.each([
-  ['as many sub-balances as there may be', { shadowAccounts: parts(10) }, 10, true],
-  ['an account from which nothing may be transferred', { transfersFromAllowed: false }, 0, false],
-])('%s', async (_, own, renameButtons, saysWhy) => {
+  ['the account has the maximum number', { shadowAccounts: parts(10) }, 10, true],
+  ['transfers from the account are not allowed', { transfersFromAllowed: false }, 0, false],
+])('no button for a new sub-balance: %s', async (_, own, renameButtons, saysWhy) => {
   const { change, page } = await openDetails(own);
   await change('tabs', 'shadow-accounts-tab');
   expect(page.querySelector('[data-testid=add]')).toBeNull();
@@ -164,9 +164,9 @@ test.each([
 });
 
 test.each([
-  ['nothing', {}, 'Details cannot be retrieved'],
-  ['the account alone', { [READING]: account }, 'Vi kan ikke hente all details.*Sub-balances.*Account holderKarla'],
-])('of which %s can be read', async (_, answers, text) => {
+  ['no answer', {}, 'Details cannot be retrieved'],
+  ['only the account', { [READING]: account }, 'Vi kan ikke hente all details.*Sub-balances.*Account holderKarla'],
+])('shows what it can if the bank returns %s', async (_, answers, text) => {
   const app = setUp();
   app.gateway.answers = answers;
   const fixture = TestBed.createComponent(AccountDetailsComponent);

@@ -14,13 +14,13 @@ import {
 import { map, type Observable } from 'rxjs';
 import type { Account, AccountDetails, ShadowAccount } from './contract';
 
-/** The gateway has two names for each of these. */
+/** The gateway uses two names for each of these fields. */
 type AccountAnswer = Omit<Account, 'showAmountAtDisposal' | 'transfersFromAllowed'> &
   Partial<
     Record<'showAmountAtDisposal' | 'showDisposalAmount' | 'transferFromAllowed' | 'transfersFromAllowed', boolean>
   >;
 
-/** Its id may stand in `accountNumber`, as in the list of all accounts. */
+/** The id may be inside `accountNumber`, as in the list of all accounts. */
 const shadowAccount: Read<ShadowAccount> = (value, place) => {
   const told = value as { accountNumber?: object } | null;
   return record<ShadowAccount>({ publicId: maybe(id), name: text })({ ...told?.accountNumber, ...told }, place);
@@ -29,7 +29,7 @@ const shadowAccounts = maybe(list(shadowAccount));
 const accountAnswer = record<AccountAnswer>({
   name: text,
   balance: amount,
-  // An account without any may lack the list, too.
+  // The list may be missing if the account has no sub-balances.
   shadowAccounts: (value, place) => shadowAccounts(value ?? [], place),
 });
 

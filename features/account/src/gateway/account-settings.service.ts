@@ -13,7 +13,7 @@ import type { AccountSetting } from './contract';
 
 const PATH = '/cvx/micro/accounts/orderandvisibility';
 
-/** The list goes back whole, so nothing of it may be lost. */
+/** The app sends the complete list back, so reading fails if a row is missing or can't be read. */
 const settings: Read<AccountSetting[]> = whole(
   record<AccountSetting>({
     isVisible: yesOrNo,

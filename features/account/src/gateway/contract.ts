@@ -1,6 +1,6 @@
 import type { Amount } from '@tx-q7700/corvelle-sdk';
 
-/** A part of an account with a name of its own, which can be changed by its id alone. */
+/** A sub-balance: a part of an account with its own name. Without a `publicId` it can't be renamed. */
 export interface ShadowAccount {
   readonly publicId?: string;
   readonly name: string;
@@ -10,7 +10,7 @@ export interface Account {
   readonly publicId: string;
   readonly name: string;
   readonly shadowAccounts?: readonly ShadowAccount[];
-  /** Only then its sub-balances can be created and renamed. */
+  /** Whether sub-balances can be created and renamed. */
   readonly transfersFromAllowed: boolean;
   readonly isOverdraft: boolean;
   readonly balance: { readonly amount: number | null; readonly currencyCode: string };
@@ -25,22 +25,25 @@ export interface Account {
 
 export interface AccountDetails {
   readonly accountUsages: { readonly canHaveShadowAccounts: boolean };
-  /** How much the account may be overdrawn. */
+  /** The amount by which the account may be overdrawn. */
   readonly drawRight?: Amount | null;
 }
 
-/** The order of a list of them is the customer's own. */
+/** How an account is shown. The customer chooses the order of the list. */
 export interface AccountSetting {
   id: string;
   name: string;
-  /** While it is false, no list of accounts shows the account. */
+  /** If false, lists of accounts don't show the account. */
   isVisible: boolean;
   isOwnAccount: boolean;
   ownerName?: string;
-  /** Set for an account in another bank. */
+  /** Only set for an account in another bank. */
   externalAccount?: unknown;
   shadowAccounts?: AccountSetting[];
-  /** False while a change that followed from another one waits for its own event. */
+  /**
+   * False if the visibility was changed by another account's switch, not by the customer. See
+   * `VisibilityTogglingService`.
+   */
   isUpdatedByGui?: boolean;
 }
 

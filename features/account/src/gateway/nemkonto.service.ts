@@ -27,7 +27,7 @@ export class NemkontoService {
 
   private readonly isChanging = new BehaviorSubject(false);
 
-  /** Waits for a change that is on its way: a page that is opened again at once must not show what is being replaced. */
+  /** Waits for a running change, so that a page that is opened meanwhile doesn't show the previous account. */
   getNemkontoAccounts(): Observable<NemkontoAccounts> {
     return this.isChanging.pipe(
       first((isChanging) => !isChanging),

@@ -17,7 +17,7 @@ import { EligibleNemkontoAccountsComponent } from './eligible-nemkonto-accounts.
 import { NemkontoLinkComponent } from './nemkonto-link.component';
 import { NemkontoStore } from './nemkonto.store';
 
-/** The account that public authorities pay to, and another one in its place. */
+/** Shows the account to which public authorities pay (the NemKonto), and lets the customer choose another one. */
 @Component({
   selector: 'app-account-nemkonto',
   imports: [

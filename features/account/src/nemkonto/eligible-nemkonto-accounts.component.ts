@@ -6,7 +6,10 @@ import { KitCard, KitEmptyState, KitItem, KitSectionHeader } from '@tx-q7700/kit
 import type { NemkontoAccount } from '../gateway';
 import { NemkontoLinkComponent } from './nemkonto-link.component';
 
-/** The accounts to choose from. What is said of a single one, or of none, holds only for customers without a NemKonto. */
+/**
+ * The accounts that the customer can choose. The texts about a single account or none are only for customers without a
+ * NemKonto.
+ */
 @Component({
   selector: 'app-eligible-nemkonto-accounts',
   imports: [

@@ -5,7 +5,7 @@ import { KitButton, KitIcon } from '@tx-q7700/kit';
 
 const REGISTER = 'https://www.nemkonto.example/';
 
-/** Opens the web site of the national register. */
+/** Opens the website of the national NemKonto register. */
 @Component({
   selector: 'app-nemkonto-link',
   imports: [KitButton, KitIcon, TranslatePipe],

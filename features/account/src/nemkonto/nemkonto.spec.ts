@@ -26,7 +26,7 @@ async function openNemkonto(accounts: unknown) {
   };
 }
 
-test('the customer chooses another account', async () => {
+test('the customer can choose another account', async () => {
   const { change, click, gateway, get, modal, overlays, page } = await openNemkonto(
     mockNemkonto({ withCurrentAccount: true }),
   );
@@ -45,10 +45,10 @@ test('the customer chooses another account', async () => {
 test.each([
   [400, "'NemKonto' has not been changed"],
   [503, 'We don’t know whether your ‘NemKonto’ has been changed'],
-])('a change that fails with %i is told, and can not be sent again', async (status, title) => {
+])("a change that fails with %i is reported, and can't be sent again", async (status, title) => {
   const { change, click, gateway, get, modal, page } = await openNemkonto(mockNemkonto({ withCurrentAccount: true }));
   await change('accounts', chosen);
-  // The bank still has the account that was there before.
+  // The bank still returns the previous account.
   gateway.answers[CHANGE] = new Response(null, { status });
   await click('change');
   expect(page.textContent).toContain(title);
@@ -56,7 +56,7 @@ test.each([
   expect(modal.isClosed).toBe(false);
 });
 
-test('a change whose answer got lost is one when the bank says so', async () => {
+test('if the answer to a change is lost, checks whether the bank has made it', async () => {
   const { change, click, gateway, modal } = await openNemkonto(mockNemkonto({ withCurrentAccount: true }));
   gateway.answers[CHANGE] = new Response(null, { status: 504 });
   await change('accounts', chosen);
@@ -65,7 +65,7 @@ test('a change whose answer got lost is one when the bank says so', async () => 
   await vi.waitFor(() => expect(modal.isClosed).toBe(true));
 });
 
-test('a double press changes it once', async () => {
+test('a double press sends the change only once', async () => {
   const { change, gateway, get } = await openNemkonto(mockNemkonto({ withCurrentAccount: true }));
   gateway.answers[CHANGE] = {};
   await change('accounts', chosen);
@@ -73,7 +73,7 @@ test('a double press changes it once', async () => {
   expect(gateway.requests.filter(({ request }) => request === CHANGE)).toHaveLength(1);
 });
 
-test('a page that is opened again while a change is on its way shows what comes of it', async () => {
+test('a page that is opened during a change shows the new account', async () => {
   const { change, click, fixture, gateway } = await openNemkonto(mockNemkonto({ withCurrentAccount: true }));
   const answer = gateway.hold(CHANGE);
   await change('accounts', chosen);
@@ -90,25 +90,25 @@ test('a page that is opened again while a change is on its way shows what comes 
 test.each([
   ['an empty list', mockNemkonto({ withCurrentAccount: true, withEmptyEligibleList: true })],
   ['no list', { currentNemkontoAccount: chosen }],
-])('with %s the present account is the only one', async (_, accounts) => {
+])('with %s, the current account is the only one', async (_, accounts) => {
   const { has, text } = await openNemkonto(accounts);
   expect(text('only-possible')).toContain('is the only account that you can use');
   expect([has('accounts'), has('change'), has('register')]).toEqual([false, false, false]);
 });
 
-test('a customer without any account is led to the register', async () => {
+test('a customer without accounts gets a link to the register', async () => {
   const { has, page } = await openNemkonto({});
   expect(page.textContent).toContain('No accounts');
   expect(has('register')).toBe(true);
 });
 
-test('a first NemKonto is the only one to choose', async () => {
+test('the only account can become the first NemKonto', async () => {
   const { has, text } = await openNemkonto(mockNemkonto({ withOneEligibleAccount: true }));
   expect(text('only-possible')).toContain('Secondary account is the only');
   expect(has('change')).toBe(true);
 });
 
-test('accounts that can not be read', async () => {
+test("shows an error if the accounts can't be loaded", async () => {
   const { has, page } = await openNemkonto(undefined);
   expect(page.textContent).toContain('Accounts cannot be retrieved');
   expect(page.textContent).not.toContain('No accounts');

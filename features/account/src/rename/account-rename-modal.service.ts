@@ -7,7 +7,10 @@ import { AccountRenameComponent } from './account-rename.component';
 export class AccountRenameModalService {
   private readonly overlays = inject(Overlays);
 
-  /** Settles once the customer has saved, and never when he leaves without or nobody knows what became of it. */
+  /**
+   * Resolves when the bank has accepted or refused the new name. Never resolves if the customer closes the drawer
+   * without saving, or if the outcome is unknown.
+   */
   openRenameModal(
     publicId: string,
     currentName: string,

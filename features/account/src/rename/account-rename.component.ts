@@ -7,7 +7,7 @@ import { AccountRenameStore } from './account-rename.store';
 import { accountNameConfiguration, shadowAccountNameConfiguration } from './form-configuration';
 import { RenameFormComponent } from './rename-form.component';
 
-/** Gives an account a new name, if its type allows that, or one of its sub-balances. */
+/** Renames an account, if the bank allows it, or a sub-balance. */
 @Component({
   selector: 'app-account-rename',
   imports: [KitEmptyState, KitLoadingOverlay, KitPlaceholder, KitTitle, RenameFormComponent, TranslatePipe],
@@ -50,7 +50,7 @@ export class AccountRenameComponent implements OnInit {
 
   readonly publicId = input.required<string>();
   readonly currentName = input('');
-  /** The names of all sub-balances of the account, when one of them gets another name. */
+  /** The names of all sub-balances of the account. Only set when a sub-balance is renamed. */
   readonly shadowAccountNames = input<readonly string[]>();
   readonly onSaveCallback = input.required<(result: RenameAccountResult) => void>();
 
@@ -68,7 +68,7 @@ export class AccountRenameComponent implements OnInit {
   }
 
   protected async rename(accountNewName: string): Promise<void> {
-    // The button stands in the footer, where the overlay doesn't reach it.
+    // The save button is in the footer, which the loading overlay doesn't cover.
     if (this.isSaving()) return;
     const accountPublicId = this.publicId();
     const renameSuccessful = await this.store.renameAccount(

@@ -9,7 +9,7 @@ import { AccountDetailsService, RenameAccountService, RenameShadowAccountService
 
 interface AccountRenameState {
   isLoading: boolean;
-  /** The question whether the account may be renamed failed, or the renaming itself. */
+  /** Whether the last request has failed: the check whether the account can be renamed, or the renaming. */
   hasError: boolean;
   hasRequestedRenameAllowed: boolean;
   renameAccountAllowed: boolean;
@@ -64,14 +64,15 @@ export class AccountRenameStore extends ComponentStore<AccountRenameState> {
     this.patchState({ currentName });
   }
 
-  /** Sub-balances may always have another name. */
+  /** Sub-balances can always be renamed, so the bank is not asked. */
   allowRenaming(): void {
     this.patchState({ hasRequestedRenameAllowed: true, renameAccountAllowed: true });
   }
 
   /**
-   * Whether the account, or the sub-balance, has its new name; nothing when nobody knows, which is told here: whoever asked
-   * for the name tells of a yes or a no. Goes on when the drawer is closed meanwhile.
+   * Resolves to true if the name was changed, and to false if the bank refused. The caller informs the customer about
+   * both. If the outcome is unknown, this method informs him and resolves to undefined. Continues even if the drawer is
+   * closed.
    */
   async renameAccount(publicId: string, accountName: string, isShadowAccount = false): Promise<boolean | undefined> {
     this.patchState({ isLoading: true, hasError: false });
@@ -98,7 +99,7 @@ export class AccountRenameStore extends ComponentStore<AccountRenameState> {
     if (outcome !== 'unknown') return isRenamed;
     const message = this.translate.instant('account-rename.rename-unknown.message') as string;
     this.overlays.showToast({ message, messageType: 'warning' });
-    // He looks for the name where accounts are listed.
+    // Updates the lists of accounts, because the customer will check the name there.
     (await this.apis.getApi(ACCOUNTS_API)).emitAccountsChangedEvent({ type: 'ACCOUNT_INFO' });
     return undefined;
   }

@@ -6,9 +6,9 @@ import { AccountDetailsEditNameComponent } from './account-details-edit-name.com
 interface EditShadowAccountNameOptions {
   type: 'rename' | 'create-shadow-account';
   prefilledName?: string;
-  /** The names in use. */
+  /** The names that are already used. */
   currentShadowAccounts: readonly string[];
-  /** Gets the name, or nothing when the customer leaves without one. */
+  /** Called with the name, or without one if the customer closes the drawer. */
   onModalCloseCallback: (name?: string) => void;
 }
 

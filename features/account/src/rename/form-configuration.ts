@@ -1,9 +1,9 @@
 import type { ValidationErrors } from '@angular/forms';
 
-/** Which names are accepted. */
+/** The rules for a name. */
 export interface FormConfiguration {
   readonly maxLength: number;
-  /** The whole name has to match it. */
+  /** Must match the whole name. */
   readonly regexPattern: string;
   readonly reservedNames: readonly string[];
   readonly alreadyUsedNames: readonly string[];
@@ -20,7 +20,7 @@ export const accountNameConfiguration: FormConfiguration = {
   alreadyUsedNames: [],
 };
 
-/** A sub-balance may keep its own name. */
+/** `ownName` is the current name of the sub-balance, which it may keep. */
 export const shadowAccountNameConfiguration = (names: readonly string[], ownName?: string): FormConfiguration => ({
   maxLength: MAX_LENGTH,
   regexPattern: '[a-zA-ZæøåÆØÅ0-9 ]*',
@@ -28,11 +28,11 @@ export const shadowAccountNameConfiguration = (names: readonly string[], ownName
   alreadyUsedNames: names.filter((name) => name !== ownName),
 });
 
-/** People take two names for the same that differ in capitals or outer blanks alone. */
+/** Ignores case and spaces at both ends, because such names look the same to customers. */
 const includesName = (names: readonly string[], name: string) => names.some((each) => plain(each) === plain(name));
 const plain = (name: string) => name.trim().toLocaleLowerCase('da');
 
-/** The first thing that is wrong with a name. */
+/** Returns the first rule that the name breaks, or null. */
 export function validateName(name: string, rules: FormConfiguration): ValidationErrors | null {
   const checks = {
     required: !name,

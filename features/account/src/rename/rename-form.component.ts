@@ -13,7 +13,7 @@ const ERRORS: Readonly<Partial<Record<string, string>>> = {
   'name-already-used': 'rename-form.errors.name-already-used',
 };
 
-/** Asks for a name and lets go only of an accepted one. */
+/** Asks for a name, and emits it when it follows the rules. */
 @Component({
   selector: 'app-rename-form',
   imports: [KitButton, KitFooter, KitFormField, KitInput, KitNext, ReactiveFormsModule, TranslatePipe],

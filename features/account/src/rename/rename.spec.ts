@@ -29,7 +29,7 @@ test.each([
   ['Bil.', subBalance, 'pattern'],
   ['Bil\t2', subBalance, 'pattern'],
   ['ferie ', subBalance, 'name-already-used'],
-])('the name "%s"', (name, rules, error) => {
+])('validates the name "%s"', (name, rules, error) => {
   expect(Object.keys(validateName(name, rules) ?? {})[0]).toBe(error);
 });
 
@@ -56,7 +56,7 @@ async function openDrawer(isAllowed: boolean | undefined, renaming?: unknown, sh
   };
 }
 
-test('an account gets its new name, and whoever asked for it hears of it', async () => {
+test('renames an account, and passes the result to the caller', async () => {
   const drawer = await openDrawer(true, {});
   await drawer.type('name', 'konto');
   await drawer.click('save');
@@ -69,7 +69,7 @@ test('an account gets its new name, and whoever asked for it hears of it', async
   expect(drawer.modal.isClosed).toBe(true);
 });
 
-test('a part of an account gets its new name at the address for parts, and none of another part', async () => {
+test('renames a sub-balance, but not to the name of another one', async () => {
   Element.prototype.scrollIntoView ??= () => {};
   const drawer = await openDrawer(undefined, {}, ['Løn', 'Løn2']);
   await drawer.type('name', '2');
@@ -81,7 +81,7 @@ test('a part of an account gets its new name at the address for parts, and none 
   expect(drawer.modal.isClosed).toBe(true);
 });
 
-test('a refused name is not sent, and the field says why', async () => {
+test("doesn't send an invalid name, and explains what is wrong", async () => {
   Element.prototype.scrollIntoView ??= () => {};
   const drawer = await openDrawer(true, {});
   await drawer.type('name', '<');
@@ -91,16 +91,16 @@ test('a refused name is not sent, and the field says why', async () => {
 });
 
 test.each([
-  ['refuses it', 400, 'Løn', [{ renameSuccessful: false, accountPublicId: ID }], 0],
+  ['refuses the new name', 400, 'Løn', [{ renameSuccessful: false, accountPublicId: ID }], 0],
   [
-    'has done it, though its answer got lost',
+    'has changed the name although the answer was lost',
     504,
     'Lønkonto',
     [expect.objectContaining({ renameSuccessful: true })],
     0,
   ],
-  ['still has the old one after a lost answer', 504, 'Løn', [], 1],
-])('a new name when the bank %s: one place tells what is known', async (_, status, name, results, toasts) => {
+  ['still has the old name after a lost answer', 504, 'Løn', [], 1],
+])('the customer is informed only once if the bank %s', async (_, status, name, results, toasts) => {
   const drawer = await openDrawer(true, new Response(null, { status }));
   drawer.gateway.answers[`GET cvx/micro/accounts/${ID}`] = { name };
   await drawer.type('name', 'konto');
@@ -113,8 +113,8 @@ test.each([
 
 test.each([
   ['an account that must keep its name', false, 'Account cannot be renamed'],
-  ['a question that fails', undefined, 'Something went wrong'],
-])('%s leaves no form', async (_, isAllowed, text) => {
+  ['an account that could not be checked', undefined, 'Something went wrong'],
+])('shows no form for %s', async (_, isAllowed, text) => {
   const { page } = await openDrawer(isAllowed);
   expect(page.textContent).toContain(text);
   expect(page.querySelector('input')).toBeNull();

@@ -12,7 +12,7 @@ import {
 } from './account-settings.store';
 import { ReorderListComponent } from './reorder-list.component';
 
-/** In which order the customer sees his accounts, and which of them. Every change is saved at once. */
+/** The customer sorts his accounts here, and hides or shows them. Every change is saved immediately. */
 @Component({
   selector: 'app-account-settings',
   imports: [KitEmptyState, KitPlaceholder, KitTitle, ReorderListComponent, TranslatePipe],

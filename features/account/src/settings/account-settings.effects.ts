@@ -33,7 +33,8 @@ export class AccountSettingsEffects {
   readonly load$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AccountSettingsRequest),
-      // A page that is opened again at once must not show, and later save, what is being replaced.
+      // Wait until the last change is saved. Otherwise a page that is opened again would show the old settings, and
+      // save them later.
       switchMap(() => this.store.select(selectIsSaving).pipe(first((isSaving) => !isSaving))),
       switchMap(() =>
         this.settings.getAccountSettings().pipe(
@@ -42,7 +43,7 @@ export class AccountSettingsEffects {
             this.telemetry.trackMessage('#accountsettings - could not load settings!');
             return of(AccountSettingsFailed({ error }));
           }),
-          // What the customer has just changed is newer.
+          // The customer has changed the settings meanwhile, so this answer is outdated.
           takeUntil(this.actions$.pipe(ofType(SaveAccountSettingsRequest))),
         ),
       ),
@@ -51,7 +52,10 @@ export class AccountSettingsEffects {
 
   private newestList?: readonly AccountSetting[];
 
-  /** Each request holds all accounts. A list is left out if a newer one is waiting when its turn comes. */
+  /**
+   * Each request contains the complete list. Lists wait for each other, and a waiting list is skipped if there is a
+   * newer one.
+   */
   readonly save$ = createEffect(() =>
     this.actions$.pipe(
       ofType(SaveAccountSettingsRequest),
@@ -75,7 +79,7 @@ export class AccountSettingsEffects {
     ),
   );
 
-  /** Then the page shows what the bank holds, and the next change takes nothing along that was refused. */
+  /** After a failed change, loads the saved settings. Otherwise the next change would send the refused one again. */
   readonly readAgain$ = createEffect(() =>
     this.actions$.pipe(
       ofType(SaveAccountSettingsFailed),

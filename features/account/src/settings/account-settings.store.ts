@@ -24,11 +24,11 @@ export const AccountSettingsModalClosing = createAction('[Account settings] Moda
 
 interface AccountSettingsState {
   isLoading: boolean;
-  /** How many lists are on their way to the bank. */
+  /** The number of changes that have not been saved yet. */
   unsaved: number;
-  /** Why the settings could not be read. */
+  /** The reason why the settings could not be loaded. */
   error: unknown;
-  /** The settings as last read; the page knows what the customer has changed since. */
+  /** The settings as they were loaded last. `ReorderListComponent` has the customer's changes since then. */
   accountSettings?: AccountSetting[];
 }
 

@@ -6,7 +6,7 @@ import { KitCard, KitItem, KitReorder, KitReorderHandle, type ReorderEvent } fro
 import type { AccountSetting } from '../gateway';
 import { VisibilityTogglingService } from './visibility-toggling.service';
 
-/** The accounts with their sub-balances, to be moved, hidden and shown. */
+/** A list of accounts and sub-balances, which the customer can sort, hide and show. */
 @Component({
   selector: 'app-reorder-list',
   imports: [IonToggle, KitCard, KitItem, KitReorder, KitReorderHandle, NgTemplateOutlet, TranslatePipe],
@@ -25,7 +25,7 @@ export class ReorderListComponent {
   readonly accountSettings = input<readonly AccountSetting[] | null>();
   readonly settingsChanged = output<AccountSetting[]>();
 
-  /** Our own copy, which every change is made to. */
+  /** A copy of the settings, which contains the customer's changes. */
   protected readonly settings = linkedSignal(() => {
     const settings = this.accountSettings();
     return settings ? this.visibility.initializeVisibilitySettingsToDefaults(settings) : undefined;
@@ -39,7 +39,8 @@ export class ReorderListComponent {
 
   protected toggle(checked: boolean, setting: AccountSetting, isSubItem: boolean): void {
     const settings = this.visibility.updateVisibilitySettingsOnChange(checked, setting, isSubItem, this.settings()!);
-    // A switch tells only of the customer's own taps, so none that has followed this one will tell of itself.
+    // `ion-toggle` emits only when the customer taps it. Switches that were changed by this one emit nothing, so remove
+    // their marks.
     this.settings.set(this.visibility.initializeVisibilitySettingsToDefaults(settings));
     this.report();
   }

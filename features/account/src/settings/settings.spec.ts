@@ -35,7 +35,7 @@ async function openSettings(answers: Record<string, unknown> = { [READING]: acco
     page,
     modal: TestBed.inject(ModalRef) as FakeModalRef,
     saved,
-    /** The names of what is shown, in order, in the last list that was saved. */
+    /** The names of the visible accounts in the last saved list, in their order. */
     shown: () =>
       (saved().at(-1)!.body as AccountSetting[])
         .flatMap((each) => [each, ...(each.shadowAccounts ?? [])])
@@ -54,7 +54,7 @@ async function openSettings(answers: Record<string, unknown> = { [READING]: acco
   };
 }
 
-test('a hidden account takes its sub-balances along, and each of them can be shown again by one tap', async () => {
+test('hiding an account also hides its sub-balances, and one tap shows each of them again', async () => {
   const { gateway, toggle, saved, shown } = await openSettings();
   expect(gateway.requests[0].query).toEqual({ 'include-external-accounts': 'true' });
   await toggle('Budget', false);
@@ -66,7 +66,7 @@ test('a hidden account takes its sub-balances along, and each of them can be sho
   expect(shown()).toEqual(['Salary']);
 });
 
-test('an account without a visible sub-balance is hidden, one with another stays', async () => {
+test('an account is hidden when its last visible sub-balance is hidden', async () => {
   const { toggle, shown } = await openSettings();
   await toggle('Car', false);
   await toggle('Holidays', false);
@@ -75,7 +75,7 @@ test('an account without a visible sub-balance is hidden, one with another stays
   expect(shown()).toEqual(['Salary']);
 });
 
-test('accounts move among accounts, and sub-balances within their account', async () => {
+test('accounts are sorted among accounts, and sub-balances within their account', async () => {
   const { move, shown, page } = await openSettings();
   await move(0, 1, 0);
   expect(shown()).toEqual(['Budget', 'Car', 'Holidays', 'Presents', 'Salary']);
@@ -87,7 +87,7 @@ test('accounts move among accounts, and sub-balances within their account', asyn
   ]);
 });
 
-test('others load the accounts again once the page is closed and the last change saved', async () => {
+test('other pages load the accounts again when the page has closed and the last change is saved', async () => {
   const { toggle, gateway, modal, emitAccountsChangedEvent } = await openSettings();
   const answer = gateway.hold(SAVING);
   await toggle('Salary', false);
@@ -98,7 +98,7 @@ test('others load the accounts again once the page is closed and the last change
   await vi.waitFor(() => expect(emitAccountsChangedEvent).toHaveBeenCalledExactlyOnceWith({ type: 'ACCOUNT_INFO' }));
 });
 
-test('of several quick changes only the last list follows the one on its way', async () => {
+test('after several quick changes, only the last list is sent', async () => {
   const { toggle, gateway, modal, saved, shown, emitAccountsChangedEvent } = await openSettings();
   const answer = gateway.hold(SAVING);
   await toggle('Salary', false);
@@ -113,7 +113,7 @@ test('of several quick changes only the last list follows the one on its way', a
   expect(shown()).toEqual(['Budget', 'Presents']);
 });
 
-test('a change that was not saved is told, taken back, and does not go with the next one', async () => {
+test('a refused change is reported and undone, and is not sent again with the next one', async () => {
   const { toggle, overlays, gateway, shown } = await openSettings();
   gateway.answers[SAVING] = new Response(null, { status: 400 });
   await toggle('Salary', false);
@@ -125,12 +125,12 @@ test('a change that was not saved is told, taken back, and does not go with the 
   expect(shown()).toEqual(['Salary', 'Budget', 'Holidays', 'Presents']);
 });
 
-test('settings that can not be read', async () => {
+test("shows an error if the settings can't be loaded", async () => {
   const { page } = await openSettings({});
   expect(page.textContent).toContain('Settings could not be retrieved.');
 });
 
-test('a sub-balance without its account', () => {
+test('fails for a sub-balance that belongs to no account', () => {
   const lost = setting('Lost', true);
   expect(() => new VisibilityTogglingService().updateVisibilitySettingsOnChange(false, lost, true, accounts())).toThrow(
     'Could not find parent account setting for shadow account: Lost',

@@ -2,12 +2,12 @@ import { Injectable } from '@angular/core';
 import type { AccountSetting } from '../gateway';
 
 /**
- * What follows for an account from its sub-balances, and for them from it. A change that follows from another one has an
- * event of its own, which `isUpdatedByGui` marks: that event changes nothing more.
+ * Hiding or showing an account also changes its sub-balances, and the other way round. If such a changed switch emits
+ * an event of its own, the event must not change anything else: `isUpdatedByGui` is false until then.
  */
 @Injectable({ providedIn: 'root' })
 export class VisibilityTogglingService {
-  /** A copy in which the next event of every entry is the customer's. */
+  /** Copies the settings without marks: the next event of every switch comes from the customer. */
   initializeVisibilitySettingsToDefaults(settings: readonly AccountSetting[]): AccountSetting[] {
     return settings.map((setting) => ({
       ...setting,
@@ -18,7 +18,7 @@ export class VisibilityTogglingService {
     }));
   }
 
-  /** Changes the list itself. */
+  /** Changes `settings` itself, and returns it. */
   updateVisibilitySettingsOnChange(
     checked: boolean,
     setting: AccountSetting,
