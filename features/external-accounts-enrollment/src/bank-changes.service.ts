@@ -5,21 +5,24 @@ import type { Observable } from 'rxjs';
 import { ToastService } from './toast.service';
 
 interface BankChange extends Order {
-  /** The key of its text. */
+  /** The translation key of the order's name. */
   readonly name: string;
-  /** The key of what the customer reads when the bank has refused. */
+  /** The translation key of the message if the bank refuses. */
   readonly failure: string;
   readonly texts?: Readonly<Record<string, string>>;
 }
 
-/** Has the customer's other banks linked, changed and removed. */
+/** Adds, changes and removes the customer's other banks. */
 @Injectable({ providedIn: 'root' })
 export class BankChangesService {
   private readonly orders = inject(Orders);
   private readonly toasts = inject(ToastService);
   private readonly translate = inject(TranslateService);
 
-  /** Tells of a failure; without an answer the list tells, which is read again after every change. */
+  /**
+   * Sends a change, and shows a toast if it fails. If the outcome is unknown, the toast refers to the list, which is
+   * loaded again after every change.
+   */
   async make<T>({ failure, texts, ...order }: BankChange, change$: Observable<T>): Promise<OrderEnd<T>> {
     const name = this.translate.instant(order.name, texts) as string;
     const end = await this.orders.place({ ...order, name }, ({ send }) => send(change$));

@@ -10,7 +10,7 @@ export class ExternalAccountsApi implements HostApi {
   private readonly overlays = inject(Overlays);
   private readonly store = inject(Store);
 
-  /** Settles when the modal is on screen. */
+  /** Resolves when the modal is visible. */
   openExternalAccountsEnrollmentModal(): Promise<void> {
     const modal = this.overlays.showModal({ component: ExternalAccountsShellComponent, flavor: 'modal' });
     void modal.closed.then(() => this.store.dispatch(modalIsClosing()));

@@ -95,7 +95,7 @@ test.each([
   ['PERMANENT_ERROR', accounts(1), 'The connection no longer works', ['Remove bank']],
   ['SOMETHING_NEW', accounts(1), 'Status unknown', ['Remove bank']],
   ['ALL_ACCOUNTS_ACTIVE', null as never, 'Active', ['Remove bank']],
-])('a bank with the status %s says so, and offers what helps', async (status, externalAccounts, flag, buttons) => {
+])('shows the status %s of a bank, and the buttons for it', async (status, externalAccounts, flag, buttons) => {
   const { page } = await show([provider(status, externalAccounts)]);
   expect(page.querySelector('h3')?.textContent).toBe('Havnebank');
   expect(page.querySelector('kit-flag')?.textContent.trim()).toBe(flag);
@@ -103,7 +103,7 @@ test.each([
   expect(names).toEqual(buttons);
 });
 
-test('nothing is read before the customer is known to consent', async () => {
+test('loads nothing until the consent is known', async () => {
   permissions.next({ 'external-accounts': null });
   const { page, sent, text } = await show([provider('ALL_ACCOUNTS_ACTIVE')]);
   expect([sent(), page.querySelector('kit-spinner') !== null]).toEqual([[], true]);
@@ -111,7 +111,7 @@ test('nothing is read before the customer is known to consent', async () => {
   await vi.waitFor(() => expect(text()).toContain('Havnebank'));
 });
 
-test('without consent a bank is linked only once the customer has given it', async () => {
+test('asks for the consent before a bank is added', async () => {
   permissions.next({ 'external-accounts': false });
   const { press, sent } = await show();
   await press('Add bank');
@@ -121,7 +121,7 @@ test('without consent a bank is linked only once the customer has given it', asy
   expect(sent()).toEqual([ADDRESS, LINK, LIST]);
 });
 
-test('a new bank is linked with the code of its login, and everything shows it', async () => {
+test('adds a bank with the code from its login, and all pages show its accounts', async () => {
   const { gateway, press, text } = await show();
   gateway.answers[LIST] = { providers: [provider('ALL_ACCOUNTS_ACTIVE')] };
   await press('Add bank');
@@ -137,7 +137,7 @@ test('a new bank is linked with the code of its login, and everything shows it',
   expect(toast()).toContain('The bank has been added.');
 });
 
-test('who gives up his login can begin again', async () => {
+test('a customer who cancels the login can start again', async () => {
   login = async () => ({ code: '' });
   const { press, sent, page } = await show();
   await press('Add bank');
@@ -157,7 +157,7 @@ test.each([
   [ADDRESS, 500, 'The bank was not added. Please try again later.'],
   [LINK, 400, 'The bank was not added. Please try again later.'],
   [LINK, 500, UNKNOWN],
-])('the customer hears that a bank was not linked, and can try again: %s, %i', async (request, status, message) => {
+])('reports that a bank was not added, and the customer can try again: %s, %i', async (request, status, message) => {
   const { gateway, press } = await show();
   const answer = gateway.answers[request];
   gateway.answers[request] = new Response(null, { status });
@@ -169,7 +169,7 @@ test.each([
   expect(accountsChanged).toHaveBeenCalledOnce();
 });
 
-test('a bank that was linked or removed although the answer got lost is shown as it is', async () => {
+test("shows the bank's current list if the answer to a change is lost", async () => {
   const { gateway, press, text } = await show();
   gateway.answers[LINK] = new Response(null, { status: 504 });
   gateway.answers[LIST] = { providers: [provider('ALL_ACCOUNTS_ACTIVE')] };
@@ -185,9 +185,9 @@ test('a bank that was linked or removed although the answer got lost is shown as
 });
 
 test.each([
-  ['still has it', { providers: [provider('ALL_ACCOUNTS_ACTIVE')] }, 'Havnebank'],
-  ['does not tell its banks', {}, 'We can’t load your other banks'],
-])('nobody is told that a bank is removed when the answer got lost and the list %s', async (_, answer, shown) => {
+  ['still contains it', { providers: [provider('ALL_ACCOUNTS_ACTIVE')] }, 'Havnebank'],
+  ['can’t be read', {}, 'We can’t load your other banks'],
+])("doesn't report a bank as removed if the answer is lost and the list %s", async (_, answer, shown) => {
   const { gateway, press, text } = await show([provider('ALL_ACCOUNTS_ACTIVE')]);
   gateway.answers[`DELETE ${PATH}/provider/a/1`] = new Response(null, { status: 504 });
   gateway.answers[LIST] = answer;
@@ -197,7 +197,7 @@ test.each([
   await vi.waitFor(() => expect(text()).toContain(shown));
 });
 
-test('a login is renewed at the bank that asks for it', async () => {
+test('renews the login at the right bank', async () => {
   const { gateway, press, sent } = await show([provider('LOGIN_RENEWAL_REQUIRED')]);
   await press('Renew login');
   expect(toast()).toBe('We could not renew your login. Please try again later.');
@@ -210,7 +210,7 @@ test('a login is renewed at the bank that asks for it', async () => {
   expect(toast()).toBe('We could not renew your login. Please try again later.');
 });
 
-test('a login that still waits in its window does not stop the next one', async () => {
+test("a login that is still open doesn't stop the next one", async () => {
   login = () => new Promise(() => {});
   const { press, sent } = await show();
   await press('Add bank');
@@ -220,7 +220,7 @@ test('a login that still waits in its window does not stop the next one', async 
   await vi.waitFor(() => expect(sent()).toEqual([LIST, ADDRESS, ADDRESS, LINK, LIST]));
 });
 
-test('a bank is removed only when the customer confirms it', async () => {
+test('removes a bank only after the customer has confirmed it', async () => {
   const { gateway, press, sent, text } = await show([provider('ALL_ACCOUNTS_ACTIVE')]);
   const { alerts } = TestBed.inject(FakeOverlays);
   await press('Remove bank');
@@ -240,7 +240,7 @@ test('a bank is removed only when the customer confirms it', async () => {
   expect(toast()).toBe('Havnebank has been removed.');
 });
 
-test('the customer hears of each bank that he removes, also when the bank is slow', async () => {
+test('reports every removed bank, even if the answers are slow', async () => {
   const { gateway } = await show();
   const names = ['Havnebank', 'Skovbank'];
   const answers = names.map((name) => gateway.hold(`DELETE ${PATH}/provider/${name}`));
@@ -261,7 +261,7 @@ test.each([
   [{ numberOfNewAccountsAdded: 0 }, '0 accounts have been added.'],
   [new Response(null, { status: 422 }), 'We could not add the accounts. Please try again later.'],
   [{}, UNKNOWN],
-])('after %o to new accounts the customer is told, and the list is read again', async (answer, message) => {
+])('after the answer %o to new accounts, informs the customer and loads the list again', async (answer, message) => {
   const { gateway, press, sent } = await show([provider('MORE_ACCOUNTS_AVAILABLE', accounts(1, 1))]);
   const activate = `POST ${PATH}/provider/activate-new-accounts`;
   gateway.answers[activate] = answer;
@@ -270,7 +270,7 @@ test.each([
   expect(sent()).toEqual([LIST, activate, LIST]);
 });
 
-test('a list that can not be read is read again when the modal opens the next time', async () => {
+test('loads the list again when the modal is opened the next time', async () => {
   const overlays = TestBed.inject(FakeOverlays);
   await TestBed.inject(ExternalAccountsApi).openExternalAccountsEnrollmentModal();
   const gateway = TestBed.inject(FakeGateway);
@@ -297,7 +297,7 @@ test.each([
     'https://dev.corvelle.example/apps/staging/assets/js/initialise_nag.html',
   ],
   ['https://dev.corvelle.example', '/tmq', 'https://dev.corvelle.example/tmq'],
-])('a login ends on a page of the app at %s%s', (origin, path, expected) => {
+])('the login returns to a page of the app: %s%s', (origin, path, expected) => {
   vi.spyOn(console, 'error').mockReturnValue();
   TestBed.resetTestingModule().configureTestingModule({
     providers: [

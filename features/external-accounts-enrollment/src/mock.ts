@@ -18,7 +18,7 @@ const logo = `data:image/svg+xml,${encodeURIComponent(`
 const LOGIN_PAGE = '/assets/mock/external-bank/external-bank.mock.html';
 const wait = () => new Promise((resolve) => setTimeout(resolve, 1000));
 
-/** One more account there could be shown. */
+/** This bank has one more account that can be added. */
 const BANK_WITH_MORE = 'Havnebank';
 const NEW_BANK = 'Birkebanken';
 
@@ -27,7 +27,7 @@ export const mockHandlers: MockHandlers = (props) => {
   const { rest } = mockApi;
   const address = baseUrl + EXTERNAL_ACCOUNTS_PATH;
   let linked = 0;
-  /** The bank whose login is being renewed. */
+  /** The bank whose login is being renewed. Undefined while a new bank is being added. */
   let renewed: string | undefined;
 
   const accountsAt = (bankName?: string) =>

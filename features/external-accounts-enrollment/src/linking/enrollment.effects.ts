@@ -41,8 +41,8 @@ export class EnrollmentEffects {
   );
 
   /**
-   * A later login takes the place of one that still waits, as its window does. A code is used also when the modal has
-   * closed meanwhile: the customer has logged in at his bank.
+   * Opens the login at the other bank, and sends the code that it returns. A new login replaces one that is still open.
+   * The code is sent even if the modal has been closed, because the customer has already logged in.
    */
   readonly link$ = createEffect(() =>
     this.actions$.pipe(

@@ -9,7 +9,7 @@ export class EnrollmentService {
   private readonly gateway = inject(ParameterizedBffClient);
   private readonly headers = inject(HttpHeaderService);
 
-  /** Gives the address where the customer logs in at a bank of his choice. */
+  /** Returns the address where the customer chooses a bank and logs in. */
   createEnrollmentUrl({ redirectUrl }: { redirectUrl: string }): Observable<WebViewRequest> {
     return this.gateway
       .post(
@@ -20,7 +20,7 @@ export class EnrollmentService {
       .pipe(understand(webViewRequest));
   }
 
-  /** Links the bank at which the customer was given the code. */
+  /** Adds the bank whose login has returned this code. */
   enrollProvider(code: string): Observable<unknown> {
     return this.gateway.post(
       `${EXTERNAL_ACCOUNTS_PATH}/enrollment/enroll-provider`,

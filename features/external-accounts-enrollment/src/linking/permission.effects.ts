@@ -14,7 +14,7 @@ import {
   permissionNotGranted,
 } from '../store/actions';
 
-/** The list is read, and a bank linked, only with the customer's consent. */
+/** Checks the customer's consent before the list is loaded or a bank is added. */
 @Injectable()
 export class PermissionEffects {
   private readonly actions$ = inject(Actions);

@@ -9,7 +9,7 @@ export class RenewLoginService {
   private readonly gateway = inject(ParameterizedBffClient);
   private readonly headers = inject(HttpHeaderService);
 
-  /** Gives the address where the customer logs in anew at a bank that is linked. */
+  /** Returns the address where the customer renews his login at a bank. */
   createRenewLoginUrl({
     externalAccountProviderId,
     redirectUrl,

@@ -3,21 +3,21 @@ import { TranslateService } from '@ngx-translate/core';
 import { ApiAcquisitionService, record, TelemetryService, text, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { WEB_VIEW_API } from '@tx-q7700/corvelle-sdk/host-apis';
 
-/** A login at another bank. */
+/** The addresses of a login at another bank. */
 export interface WebViewRequest {
   readonly enrollmentUrl: string;
-  /** The address that the login ends at. */
+  /** The address to which the login returns. */
   readonly redirectUrl: string;
 }
 export const webViewRequest = record<WebViewRequest>({ enrollmentUrl: text, redirectUrl: text });
 interface WebViewResult {
-  /** Absent or empty when the customer gave up. */
+  /** Missing or empty if the customer has cancelled the login. */
   readonly code?: string;
 }
 
 const REDIRECT_PAGE = 'assets/js/initialise_nag.html';
 const DEVELOPMENT_HOST = 'dev.corvelle.example';
-/** Below it the development host keeps its builds. */
+/** The folder of the builds on the development host. */
 const BUILDS = '/staging/';
 
 @Injectable({ providedIn: 'root' })

@@ -8,7 +8,7 @@ export class AlertService {
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
 
-  /** True when the customer wants the bank removed. */
+  /** Resolves to true if the customer confirms. */
   displayConfirmRemoveProviderAlert({ providerName }: ExternalAccountProvider): Promise<boolean> {
     const text = (key: string) => this.translate.instant(key, { providerName }) as string;
     return this.overlays.showAlert({

@@ -5,7 +5,7 @@ import { ProviderLogoComponent } from './provider-logo.component';
 import { ProviderStatusFlagComponent } from './provider-status-flag.component';
 import type { ExternalAccountProvider } from './provider.service';
 
-/** The linked banks, each with what the customer can do about it. */
+/** The customer's other banks, each with its status and buttons. */
 @Component({
   selector: 'app-enrolled-provider-list',
   imports: [KitButton, KitCard, KitIcon, ProviderLogoComponent, ProviderStatusFlagComponent, TranslatePipe],

@@ -27,7 +27,7 @@ import type { ExternalAccountProvider } from './provider.service';
 export class ExternalAccountsOverviewComponent implements OnInit {
   readonly viewModel$ = input.required<Observable<ExternalAccountsViewModel>>();
   readonly componentInitialization = output();
-  /** Whether the customer's consent is known to be given. */
+  /** Emits whether the customer has already given his consent. */
   readonly beginEnrollment = output<boolean>();
   readonly addNewAccounts = output<ExternalAccountProvider>();
   readonly renewLogin = output<ExternalAccountProvider>();

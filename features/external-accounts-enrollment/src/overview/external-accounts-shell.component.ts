@@ -19,7 +19,7 @@ import { AlertService } from './alert.service';
 import { ExternalAccountsOverviewComponent } from './external-accounts-overview.component';
 import type { ExternalAccountProvider } from './provider.service';
 
-/** The customer's accounts in other banks; stands in a modal, or as an element by itself. */
+/** The customer's accounts in other banks. Used in a modal, or as an element in another page. */
 @Component({
   selector: 'app-external-accounts-shell',
   imports: [ExternalAccountsOverviewComponent],
@@ -48,7 +48,7 @@ export class ExternalAccountsShellComponent {
       .modalShouldClose$.pipe(takeUntilDestroyed())
       .subscribe(() => void modal?.close());
     loadInView(() => {
-      // The first list is on its way; later a login in another window may be.
+      // Skip this while the first list is loading, or while a login is open in another window.
       if (!this.state().loading) this.store.dispatch(checkExternalAccountsPermission());
     });
   }

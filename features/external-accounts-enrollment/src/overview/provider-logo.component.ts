@@ -23,6 +23,6 @@ import { ChangeDetectionStrategy, Component, input, signal } from '@angular/core
 export class ProviderLogoComponent {
   readonly logoUrl = input<string>();
   readonly fallbackName = input('');
-  /** The logo that could not be loaded. */
+  /** The address of a logo that could not be loaded. */
   protected readonly missing = signal<string | undefined>(undefined);
 }

@@ -2,7 +2,7 @@ import { inject, Pipe, type PipeTransform } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import type { ExternalAccount, ProviderStatus } from './provider.service';
 
-/** How many accounts are in the app, and how many more there are. */
+/** Describes how many accounts the app shows, and how many can be added. */
 @Pipe({ name: 'numberOfAccounts' })
 export class NumberOfAccountsPipe implements PipeTransform {
   private readonly translate = inject(TranslateService);

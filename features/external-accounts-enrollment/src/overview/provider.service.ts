@@ -16,19 +16,19 @@ import {
 import { defer, map, type Observable } from 'rxjs';
 import { EXTERNAL_ACCOUNTS_PATH } from '../external-accounts-path';
 
-/** Another bank whose accounts the customer has linked. */
+/** Another bank whose accounts the app shows. */
 export interface ExternalAccountProvider {
   readonly providerId: string;
   readonly providerName: string;
-  /** Empty or absent without a logo. */
+  /** Empty or missing if there is no logo. */
   readonly providerLogoUrl?: string;
-  /** A `ProviderStatus`, or one that is newer than the app. */
+  /** A `ProviderStatus`, or a newer status that this version of the app doesn't know. */
   readonly providerStatus?: string | null;
-  /** Absent where they can't be counted. */
+  /** Missing if the accounts could not be read. */
   readonly externalAccounts?: readonly ExternalAccount[];
 }
 export interface ExternalAccount {
-  /** Shown in the app; the others are offered. */
+  /** True if the app shows the account. Otherwise the customer can add it. */
   readonly active: boolean;
 }
 export type ProviderStatus =
@@ -55,7 +55,7 @@ const providersAnswer = record<ProvidersAnswer>({
     ),
   ),
 });
-/** Of which a missing bank has been removed. */
+/** Fails unless every bank can be read, because `isRemoved` takes a missing bank for a removed one. */
 const allProviders = record<{ providers: { providerId: string }[] }>({ providers: whole(record({ providerId: id })) });
 
 @Injectable({ providedIn: 'root' })

@@ -4,8 +4,6 @@ import type { ExternalAccountProvider } from '../overview/provider.service';
 
 const name = <T extends string>(text: T) => `[External accounts] ${text}` as const;
 
-// --- Consent ----------------------------------------------------------------------------------------------------------
-
 export const initializeShellComponent = createAction(name('Initialize shell component'));
 export const checkExternalAccountsPermission = createAction(name('Check permission'));
 export const permissionGranted = createAction(name('Permission granted'));
@@ -15,8 +13,6 @@ export const permissionModalResult = createAction(
   name('Permission modal result'),
   props<{ permissionGiven: boolean }>(),
 );
-
-// --- Linking a bank, and renewing its login ---------------------------------------------------------------------------
 
 export const initializeEnrollmentOfProvider = createAction(name('Initialize enrollment of provider'));
 export const initializeLoginRenewal = createAction(name('Initialize login renewal'), props<{ providerId: string }>());
@@ -31,10 +27,8 @@ export const openWebViewModal = createAction(
 );
 export const submitEnrollmentCodeSuccess = createAction(name('Submit enrollment code success'));
 export const renewLoginSuccess = createAction(name('Renew login success'));
-/** The customer gave up, or it failed and he was told. */
+/** The customer has cancelled the login, or it has failed and he has been informed. */
 export const enrollmentEnded = createAction(name('Enrollment ended'));
-
-// --- The linked banks -------------------------------------------------------------------------------------------------
 
 export const fetchExternalAccountProviders = createAction(name('Fetch providers'));
 export const fetchExternalAccountProvidersSuccess = createAction(
@@ -49,10 +43,10 @@ export const removeExternalAccountProvider = createAction(
 export const removeExternalAccountProviderSuccess = createAction(name('Remove provider success'));
 export const removeExternalAccountProviderFailure = createAction(name('Remove provider failure'));
 export const activateNewAccounts = createAction(name('Activate new accounts'), props<{ providerId: string }>());
-/** Also after a failure: the list then shows what the bank has. */
+/** Also dispatched after a failure, so that the list is loaded again. */
 export const activateNewAccountsSuccess = createAction(name('Activate new accounts success'));
 
-/** A change failed for the app; the bank may have made it all the same, and only its answer got lost. */
+/** A request has failed, but the bank may have made the change. Load the accounts again. */
 export const accountsMayHaveChanged = createAction(name('Accounts may have changed'));
 
 export const modalIsClosing = createAction(name('Modal is closing'));

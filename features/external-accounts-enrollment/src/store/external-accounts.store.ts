@@ -20,9 +20,9 @@ import {
   removeExternalAccountProviderFailure,
 } from './actions';
 
-/** All that the overview shows. */
+/** The state of the overview. */
 export interface ExternalAccountsViewModel {
-  /** Something is under way, and nothing else may be started. */
+  /** True while a request or a login is running. The overlay then blocks all buttons. */
   readonly loading: boolean;
   readonly error: boolean;
   readonly externalAccountProviders: readonly ExternalAccountProvider[];

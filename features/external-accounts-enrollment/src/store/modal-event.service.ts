@@ -3,7 +3,7 @@ import { ApiAcquisitionService } from '@tx-q7700/corvelle-sdk';
 import { ACCOUNTS_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { Subject } from 'rxjs';
 
-/** What happens between the modal and the rest of the app. */
+/** Closes the modal, and informs the rest of the app about changed accounts. */
 @Injectable({ providedIn: 'root' })
 export class ModalEventService {
   private readonly apis = inject(ApiAcquisitionService);
@@ -14,7 +14,7 @@ export class ModalEventService {
     this.modalShouldClose.next();
   }
 
-  /** Every screen that shows accounts loads them again. */
+  /** Tells all pages that show accounts to load them again. */
   async emitUpdateAccountsEventToContainerApplication(): Promise<void> {
     (await this.apis.getApi(ACCOUNTS_API)).emitAccountsChangedEvent({ type: 'ACCOUNT_INFO' });
   }
