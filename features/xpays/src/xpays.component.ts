@@ -6,7 +6,7 @@ import { KitSectionHeader, themeValue } from '@tx-q7700/kit';
 import { GooglePayComponent } from './screens/google-pay.component';
 import { type ProvisionedDevice, XpaysService } from './wallet/xpays.service';
 
-/** What the bank tells of a payment card, as far as Google Pay needs it. */
+/** The fields of a payment card that Google Pay needs. */
 export interface PaymentCard {
   readonly id: string;
   readonly maskedPanNumber?: string;
@@ -17,7 +17,7 @@ export interface PaymentCard {
   readonly tokenServiceProviderGoogle?: string;
 }
 
-/** Google Pay on the page of a payment card; nothing for a card or a device that can't have it. */
+/** The section about Google Pay on a card's page. Empty if the card or the device doesn't support it. */
 @Component({
   selector: 'app-xpays',
   imports: [GooglePayComponent, KitSectionHeader, TranslatePipe],

@@ -37,7 +37,7 @@ const card: PaymentCard = {
   googleProvisionedDevices: [tablet],
 };
 
-/** The phone's wallet; null on a device without one. */
+/** The phone's wallet. Null for a device without one. */
 let wallet: MockXpaysPlugin | null;
 
 afterEach(() => void Reflect.deleteProperty(window, 'Capacitor'));
@@ -76,7 +76,7 @@ async function openPage(shown: PaymentCard = card) {
   return kitHarness(fixture);
 }
 
-/** Opens the drawer as the card's page does. */
+/** Opens the drawer from the card's page. */
 async function openDrawer(shown?: PaymentCard) {
   await (await openPage(shown)).click('google-pay');
   const fixture = TestBed.createComponent(GooglePayDrawerComponent);
@@ -95,7 +95,7 @@ async function openDrawer(shown?: PaymentCard) {
   };
 }
 
-test('a card without network or provider, and a device without the wallet, show nothing', async () => {
+test('shows nothing for a card without network or provider, or on a device without the wallet', async () => {
   setUp();
   const isShown = async (shown: PaymentCard) => {
     const page = await openPage(shown);
@@ -110,7 +110,7 @@ test('a card without network or provider, and a device without the wallet, show 
   expect(await isShown(card)).toThrow();
 });
 
-test('mock mode shows Google Pay in a browser too', async () => {
+test('mock mode shows Google Pay in a browser, too', async () => {
   wallet = null;
   setUp({ mockEnabled: true });
   expect((await openPage()).text('google-pay')).toContain('Google Pay');
@@ -119,7 +119,7 @@ test('mock mode shows Google Pay in a browser too', async () => {
     .subscribe((isAvailable) => expect(isAvailable).toBe(false));
 });
 
-test('adds the card: the bank prepares it, the wallet takes it, and the customer is told', async () => {
+test('adds the card after the bank has prepared it, and informs the customer', async () => {
   setUp();
   const push = vi.spyOn(wallet!, 'pushTokenize');
   const seen: Status[] = [];
@@ -159,7 +159,7 @@ test('adds the card: the bank prepares it, the wallet takes it, and the customer
   expect(JSON.stringify(select(GooglePaySelectors.getGooglePayState))).not.toContain('secret');
 });
 
-test('a phone that has no wallet yet gets one first', async () => {
+test('creates a wallet if the phone has none yet', async () => {
   const { walletId } = await wallet!.getActiveWalletId();
   const create = vi.spyOn(wallet!, 'createWallet');
   vi.spyOn(wallet!, 'getActiveWalletId').mockImplementation(() =>
@@ -174,8 +174,8 @@ test('a phone that has no wallet yet gets one first', async () => {
 
 test.each([
   ['the bank does not prepare the card', Status.PREPARING_ERROR],
-  ['the wallet does not take the card', Status.PROVISIONING_ERROR],
-])('%s: the customer is told, and can try again', async (_, expected) => {
+  ['the wallet does not accept the card', Status.PROVISIONING_ERROR],
+])('informs the customer if %s, and he can try again', async (_, expected) => {
   setUp();
   const gateway = TestBed.inject(FakeGateway);
   if (expected === Status.PREPARING_ERROR) gateway.answers = {};
@@ -193,7 +193,7 @@ test.each([
   expect(select(GooglePaySelectors.getProvisioningStatus).error).toBeUndefined();
 });
 
-test('who closes the drawer while the bank prepares the card has given up', async () => {
+test("doesn't add the card if the customer closes the drawer while the bank prepares it", async () => {
   setUp();
   const push = vi.spyOn(wallet!, 'pushTokenize');
   const release = TestBed.inject(FakeGateway).hold(PREPARE);
@@ -206,7 +206,7 @@ test('who closes the drawer while the bank prepares the card has given up', asyn
   expect(push).not.toHaveBeenCalled();
 });
 
-test('a late outcome for one card says nothing of the next', async () => {
+test("a late result for one card doesn't change the state of the next", async () => {
   setUp();
   let take!: () => void;
   vi.spyOn(wallet!, 'pushTokenize').mockReturnValueOnce(new Promise((taken) => (take = taken)));
@@ -217,7 +217,7 @@ test('a late outcome for one card says nothing of the next', async () => {
   expect(status()).toBe(Status.NOT_INITIATED);
   await overlays().closeAll();
   await openDrawer();
-  expect(status()).toBe(Status.PROVISIONING); // a second press would add it twice
+  expect(status()).toBe(Status.PROVISIONING); // still running, so the customer can't add the card twice
   await overlays().closeAll();
   await openDrawer({ ...card, id: 'card-2', maskedPanNumber: '•••• 7777' });
   take();
@@ -229,7 +229,7 @@ async function fillWallet() {
   await wallet!.pushTokenize({ cardNetwork: 'CARD_NETWORK_VISA', cardLastDigits: 42 } as PushTokenizeRequest);
 }
 
-test('removes the card from this phone, and says so when that fails', async () => {
+test('removes the card from this phone, and shows an error if that fails', async () => {
   await fillWallet();
   setUp();
   const drawer = await openDrawer();
@@ -249,7 +249,7 @@ test('removes the card from this phone, and says so when that fails', async () =
   expect((await wallet!.listTokens()).tokens).toEqual([]);
 });
 
-test('a removal that fails late says nothing of the next card', async () => {
+test("an error for one card isn't shown for the next", async () => {
   await fillWallet();
   setUp();
   let fail!: (error: unknown) => void;
@@ -263,7 +263,7 @@ test('a removal that fails late says nothing of the next card', async () => {
   expect(next.element.querySelector('[data-testid=device-error]')).toBeNull();
 });
 
-test('removes the card from another device, which stays gone though the page still names it', async () => {
+test('removes the card from another device, and hides the device even if the page still lists it', async () => {
   setUp();
   const gateway = TestBed.inject(FakeGateway);
   const drawer = await openDrawer();
@@ -280,7 +280,7 @@ test('removes the card from another device, which stays gone though the page sti
   expect((await openDrawer()).devices()).toEqual([]);
 });
 
-test('a device that is on its way out can not be removed once more, also not from a drawer that opens again', async () => {
+test("a device can't be removed twice, not even after the drawer was opened again", async () => {
   setUp();
   const gateway = TestBed.inject(FakeGateway);
   const answer = gateway.hold(REMOVE);
@@ -299,7 +299,7 @@ test('a device that is on its way out can not be removed once more, also not fro
   expect(isOutOfReach(next)).toBe(false);
 });
 
-test('lists the devices without buttons while removing is off', async () => {
+test('lists the devices without buttons if removing is switched off', async () => {
   await fillWallet();
   setUp({ isToggleOn: false });
   const drawer = await openDrawer();
@@ -307,7 +307,7 @@ test('lists the devices without buttons while removing is off', async () => {
   expect(drawer.element.querySelector('[data-testid=device] button')).toBeNull();
 });
 
-test('the button shows the picture of the language, and takes no room while hidden', async () => {
+test('the button has an image for each language, and needs no space while hidden', async () => {
   setUp();
   const fixture = TestBed.createComponent(GooglePayButtonComponent);
   const element = fixture.nativeElement as HTMLElement;
@@ -321,7 +321,7 @@ test('the button shows the picture of the language, and takes no room while hidd
   expect(element.querySelector('img')!.src).not.toBe(english);
 });
 
-test('the error modal tells its opener once that it closes', async () => {
+test('the error modal calls `onClose` only once', async () => {
   setUp();
   const fixture = TestBed.createComponent(GooglePayErrorModalComponent);
   const onClose = vi.fn();
@@ -332,7 +332,7 @@ test('the error modal tells its opener once that it closes', async () => {
   expect(onClose).toHaveBeenCalledOnce();
 });
 
-test('finds the first token of the card’s network and digits', () => {
+test('finds the first token with the card’s network and digits', () => {
   const token = (cardNetwork: number, fpanLastFour: string, tokenReferenceId: string): WalletToken => ({
     cardNetwork,
     fpanLastFour,
@@ -353,11 +353,11 @@ test.each([
   ['CARD_NETWORK_VISA', 'TOKEN_PROVIDER_VISA', NaN, 'Invalid cardLastDigits'],
   ['CARD_NETWORK_VISA', 'TOKEN_PROVIDER_VISA', -1, 'Invalid cardLastDigits'],
   ['CARD_NETWORK_VISA', 'TOKEN_PROVIDER_VISA', 10_000, 'Invalid cardLastDigits'],
-])('of %s, %s and %s no card is removed', (network, provider, digits, message) => {
+])('refuses to remove a card with network %s, provider %s and digits %s', (network, provider, digits, message) => {
   expect(() => GooglePayTokenRules.validateRemoveThisDeviceInput(network, provider, digits)).toThrow(message);
 });
 
-test('a removed listener hears no more of the wallet, the others do', async () => {
+test('a removed listener is no longer called, but the others are', async () => {
   setUp();
   const xpays = TestBed.inject(XpaysService);
   const [first, second] = [vi.fn(), vi.fn()];

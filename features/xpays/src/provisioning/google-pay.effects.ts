@@ -90,7 +90,7 @@ export class GooglePayEffects {
           if (status === Status.PREPARING_ERROR || status === Status.PROVISIONING_ERROR)
             this.overlays.showModal({
               component: GooglePayErrorModalComponent,
-              // The wallet may have taken the card all the same.
+              // The wallet may have added the card despite the error, so read it again.
               componentProps: { onClose: () => this.store.dispatch(GooglePayActions.walletChanged()) },
             });
         }),
@@ -134,8 +134,8 @@ export class GooglePayEffects {
   }
 
   /**
-   * The bank prepares the card for this wallet on this phone, then the wallet takes it. Who closes the drawer before has
-   * given it up: the wallet must not open wherever he is by then.
+   * First the bank prepares the card for the wallet on this phone, then the wallet adds it. If the customer closes the
+   * drawer before the card is prepared, the rest is cancelled: the wallet must not open on another page.
    */
   private provision({ provisioning, ...phone }: GooglePayState): Observable<Action> {
     const { logId = '', bankName = '', productType = '' } = provisioning;
@@ -178,7 +178,7 @@ export class GooglePayEffects {
     );
   }
 
-  /** A phone that never paid has no wallet yet. */
+  /** A phone on which Google Pay was never used has no wallet yet. */
   private createWallet(): Observable<string> {
     return defer(() => this.xpays.requestCreateWallet()).pipe(
       switchMap(() => this.xpays.getActiveWalletId()),

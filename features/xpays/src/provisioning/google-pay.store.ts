@@ -23,14 +23,13 @@ export enum GooglePayProvisioningStatus {
 }
 
 interface GooglePayCard {
-  /** The card's id. */
   readonly logId: string;
   readonly cardLastDigits: number;
   readonly bankName: string;
   readonly productType: string;
-  /** A name of `GooglePayCardNetwork`. */
+  /** A key of `GooglePayCardNetwork`. */
   readonly cardNetwork: string;
-  /** A name of `GooglePayTokenServiceProvider`. */
+  /** A key of `GooglePayTokenServiceProvider`. */
   readonly tokenServiceProvider: string;
 }
 
@@ -45,15 +44,15 @@ export interface GooglePayState {
   readonly deviceId?: string;
   readonly walletId?: string;
   readonly removeTokenError?: unknown;
-  /** Other devices that hold the card. */
+  /** Other devices on which the card is in Google Pay. */
   readonly provisionedDevices: readonly ProvisionedDevice[];
-  /** What the customer has removed since the app started: the page may still name it. */
+  /** Devices from which the card was removed since the app started. The card's page may still list them. */
   readonly removedDevices: readonly ProvisionedDevice[];
-  /** On their way out: a second removal would fail, and tell the customer so. */
-  readonly leavingDevices: readonly ProvisionedDevice[];
-  /** How far the card in the drawer is on its way into the wallet. */
+  /** Devices from which the card is being removed. A second request would fail and show an error. */
+  readonly devicesBeingRemoved: readonly ProvisionedDevice[];
+  /** The card in the drawer, and whether it has been added to the wallet. */
   readonly provisioning: Provisioning;
-  /** How far the cards before this one have come, by their ids: they may still be on their way into the wallet. */
+  /** The cards that were in the drawer before, by id. They may still be on their way into the wallet. */
   readonly others: Readonly<Record<string, Provisioning>>;
 }
 
@@ -63,7 +62,7 @@ export const GooglePayActions = createActionGroup({
     'Open drawer': props<{ card: GooglePayCard; provisionedDevices: readonly ProvisionedDevice[] }>(),
     'Drawer closed': emptyProps(),
     'Wallet changed': emptyProps(),
-    /** What could not be read is missing. */
+    /** Values that could not be read are undefined. */
     'Wallet read': props<{ walletId?: string; deviceId?: string; isTokenized?: boolean }>(),
     'Add card': emptyProps(),
     'Provisioning status': props<{ logId?: string; status: GooglePayProvisioningStatus; error?: unknown }>(),
@@ -82,12 +81,12 @@ const initialState: GooglePayState = {
   showGooglePayDrawer: false,
   provisionedDevices: [],
   removedDevices: [],
-  leavingDevices: [],
+  devicesBeingRemoved: [],
   provisioning: { status: NOT_INITIATED, isTokenized: false },
   others: {},
 };
 
-/** The drawer may show another card by the time that an answer comes. */
+/** Changes the state of the card with this id. The drawer may show another card when an answer arrives. */
 function withProvisioning(
   state: GooglePayState,
   logId: string | undefined,
@@ -135,7 +134,7 @@ export const googlePayReducer = createReducer<GooglePayState>(
   on(GooglePayActions.removedFromThisPhone, (state, { logId }) =>
     withProvisioning(state, logId, () => ({ status: NOT_INITIATED, isTokenized: false })),
   ),
-  // The drawer may show another card by now, whose removal nobody has asked for.
+  // Ignore the error if the drawer shows another card by now.
   on(GooglePayActions.removeFromThisPhoneFailed, (state, { logId, error }) =>
     logId === state.provisioning.logId
       ? {
@@ -147,11 +146,11 @@ export const googlePayReducer = createReducer<GooglePayState>(
   ),
   on(GooglePayActions.removeFromDevice, (state, { device }) => ({
     ...state,
-    leavingDevices: [...state.leavingDevices, device],
+    devicesBeingRemoved: [...state.devicesBeingRemoved, device],
   })),
   on(GooglePayActions.removedFromDevice, GooglePayActions.removeFromDeviceFailed, (state, { device }) => ({
     ...state,
-    leavingDevices: state.leavingDevices.filter((other) => other !== device),
+    devicesBeingRemoved: state.devicesBeingRemoved.filter((other) => other !== device),
   })),
   on(GooglePayActions.removedFromDevice, (state, { device }) => ({
     ...state,
@@ -173,9 +172,9 @@ export const GooglePaySelectors = {
   getGooglePayDeviceId: getDeviceId,
   getGooglePayActiveWalletId: createSelector(getGooglePayState, ({ walletId }) => walletId),
   getProvisionedDevices: createSelector(getGooglePayState, ({ provisionedDevices }) => provisionedDevices),
-  /** Whether a device in the drawer is on its way out. */
-  getIsRemoving: createSelector(getGooglePayState, ({ provisionedDevices, leavingDevices }) =>
-    provisionedDevices.some((device) => leavingDevices.includes(device)),
+  /** Whether the card is being removed from one of the devices in the drawer. */
+  getIsRemoving: createSelector(getGooglePayState, ({ provisionedDevices, devicesBeingRemoved }) =>
+    provisionedDevices.some((device) => devicesBeingRemoved.includes(device)),
   ),
   getGooglePayLogId: createSelector(getProvisioning, ({ logId }) => logId),
   getGooglePayCardLastDigits: createSelector(getProvisioning, ({ cardLastDigits }) => cardLastDigits),

@@ -1,13 +1,13 @@
 import type { WalletToken } from '../wallet/google-wallet';
 import { GooglePayCardNetwork, GooglePayTokenServiceProvider } from '../wallet/tap-and-pay';
 
-/** The number behind a name of a numeric enumeration; its numbers are no names. */
+/** Returns the number for a name in a numeric enum. Enums also map numbers to names, so other types are ignored. */
 const numberOf = (enumeration: object, name = ''): number | undefined => {
   const value: unknown = Object.hasOwn(enumeration, name) && Reflect.get(enumeration, name);
   return typeof value === 'number' ? value : undefined;
 };
 
-/** How a card is found in the phone's wallet. */
+/** Finds and checks cards in the phone's wallet. */
 export const GooglePayTokenRules = {
   cardLastDigitsToString: (cardLastDigits: number): string => String(cardLastDigits).padStart(4, '0'),
 
@@ -23,7 +23,7 @@ export const GooglePayTokenRules = {
       throw new Error('Invalid cardNetwork');
     if (!tokenServiceProvider || numberOf(GooglePayTokenServiceProvider, tokenServiceProvider) === undefined)
       throw new Error('Invalid tokenServiceProvider');
-    // 0 stands for missing digits.
+    // 0 means that the digits are missing.
     if (!cardLastDigits || cardLastDigits < 0 || cardLastDigits > 9999) throw new Error('Invalid cardLastDigits');
     return {
       cardNetwork,

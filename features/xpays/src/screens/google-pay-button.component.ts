@@ -3,7 +3,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { KitButton } from '@tx-q7700/kit';
 import { addToGooglePayPictures } from './pictures';
 
-/** The wallet's own button, in the customer's language. */
+/** The official button of Google Pay, in the customer's language. */
 @Component({
   selector: 'app-google-pay-button',
   imports: [KitButton, TranslatePipe],

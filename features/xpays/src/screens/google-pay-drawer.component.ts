@@ -27,7 +27,7 @@ import { GooglePayButtonComponent } from './google-pay-button.component';
 
 const UNDERWAY: readonly Status[] = [Status.INITIATED, Status.PREPARING, Status.PREPARING_SUCCESS, Status.PROVISIONING];
 
-/** The devices that hold the card, and the way into the wallet of this one. */
+/** Lists the devices on which the card is in Google Pay, and lets the customer add it on this phone. */
 @Component({
   selector: 'app-google-pay-drawer',
   imports: [
@@ -62,7 +62,7 @@ export class GooglePayDrawerComponent {
   private readonly provisioning = this.store.selectSignal(GooglePaySelectors.getProvisioningStatus);
   protected readonly isUnderway = computed(() => UNDERWAY.includes(this.provisioning().status));
 
-  /** Undefined stands for this phone. */
+  /** `undefined` is this phone. */
   protected readonly devices = computed((): readonly (ProvisionedDevice | undefined)[] =>
     this.isTokenized() ? [undefined, ...this.provisionedDevices()] : this.provisionedDevices(),
   );

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitOutcome, KitTitle, ModalRef } from '@tx-q7700/kit';
 
-/** The card did not get into the wallet. */
+/** Shown if the card could not be added to the wallet. */
 @Component({
   selector: 'app-google-pay-error-modal',
   imports: [KitButton, KitOutcome, KitTitle, TranslatePipe],
@@ -32,7 +32,7 @@ import { KitButton, KitOutcome, KitTitle, ModalRef } from '@tx-q7700/kit';
 export class GooglePayErrorModalComponent implements OnInit {
   private readonly modal = inject(ModalRef);
 
-  /** Called once, however the customer closes the modal. */
+  /** Called once when the modal closes, whichever way the customer closes it. */
   readonly onClose = input<() => void>();
 
   ngOnInit(): void {

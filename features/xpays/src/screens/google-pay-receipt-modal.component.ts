@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitOutcome, ModalRef } from '@tx-q7700/kit';
 import { contactlessSymbol, googlePayMark } from './pictures';
 
-/** The card is in the wallet; shows the signs by which shops tell that they take it. */
+/** Shown when the card is in the wallet. Also shows the symbols of shops that accept it. */
 @Component({
   selector: 'app-google-pay-reciept-modal',
   imports: [KitButton, KitOutcome, TranslatePipe],

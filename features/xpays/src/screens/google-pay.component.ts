@@ -5,7 +5,7 @@ import { KitCard, KitIcon, KitItem } from '@tx-q7700/kit';
 import { GooglePayActions } from '../provisioning/google-pay.store';
 import type { ProvisionedDevice } from '../wallet/xpays.service';
 
-/** A card's row for Google Pay; a tap opens all about it in a drawer. */
+/** The row for Google Pay on a card's page. It opens the drawer. */
 @Component({
   selector: 'app-google-pay',
   imports: [KitCard, KitIcon, KitItem, TranslatePipe],
@@ -23,7 +23,6 @@ import type { ProvisionedDevice } from '../wallet/xpays.service';
 export class GooglePayComponent {
   private readonly store = inject(Store);
 
-  /** The card's id. */
   readonly logId = input('');
   readonly provisionedDevices = input<readonly ProvisionedDevice[]>([]);
   readonly maskedPan = input('');

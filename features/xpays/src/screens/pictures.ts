@@ -16,7 +16,7 @@ const addButton = (text: string): string =>
       `<text x="48" y="35" ${font} font-size="14" fill="#fff">Google Pay</text>`,
   );
 
-/** The picture that is the button, by language. */
+/** The image of the button in each language. */
 export const addToGooglePayPictures = {
   da: addButton('F&#248;j til'),
   en: addButton('Add to'),

@@ -1,14 +1,14 @@
 import type { XpaysPlugin } from '@tx-q7700/corvelle-sdk';
 
-/** A card as the wallet holds it. */
+/** A card in the wallet. */
 export interface WalletToken {
-  /** A card network of `TapAndPayConstants`. */
+  /** One of the `CARD_NETWORK_…` numbers in `TapAndPayConstants`. */
   readonly cardNetwork: number;
   readonly fpanLastFour: string;
   readonly tokenReferenceId: string;
 }
 
-/** How the wallet is asked for a card; network and provider by the names of their constants. */
+/** Identifies a card in requests to the wallet. Network and provider are names such as "CARD_NETWORK_VISA". */
 export interface WalletCard {
   readonly cardNetwork: string;
   readonly tokenServiceProvider: string;
@@ -21,18 +21,18 @@ export interface TokenReference {
 }
 
 export interface PushTokenizeRequest extends WalletCard {
-  /** The card, encrypted by its provider for the wallet alone. */
+  /** The card's data, encrypted so that only the wallet can read it. */
   readonly opaquePaymentCard: string;
-  /** What the wallet calls the card. */
+  /** The card's name in the wallet. */
   readonly displayName: string;
 }
 
-/** What the app relies on of the phone's wallet. */
+/** The functions of the phone's wallet that the app uses. */
 export interface GoogleWallet extends XpaysPlugin {
   getActiveWalletId(): Promise<{ walletId: string }>;
   listTokens(): Promise<{ tokens: readonly WalletToken[] }>;
   isTokenized(request: WalletCard): Promise<{ isTokenized: boolean }>;
-  /** A token state of `TapAndPayConstants`. */
+  /** Returns one of the `TOKEN_STATE_…` numbers in `TapAndPayConstants`. */
   getTokenStatus(request: TokenReference): Promise<{ tokenState: number }>;
   pushTokenize(request: PushTokenizeRequest): Promise<unknown>;
   requestDeleteToken(request: TokenReference): Promise<unknown>;

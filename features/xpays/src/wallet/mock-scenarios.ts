@@ -1,4 +1,4 @@
-/** What the wallet knows the cards by whose way into it fails, by the name of the scenario. */
+/** For each scenario, the account identifier of a card that can't be added to the wallet. */
 const accountIdentifiers: Readonly<Record<string, string>> = {
   XPAY_FAIL_WHEN_PREPARE_PROVISION: 'pai-fail-when-prepare',
   XPAY_USER_CANCEL_WHEN_PREPARE_PROVISION: 'pai-user-cancel-when-prepare',
@@ -8,7 +8,7 @@ const accountIdentifiers: Readonly<Record<string, string>> = {
 
 export const primaryAccountIdentifiersForErrorTestingFromKey = (key: string): string => accountIdentifiers[key] ?? '';
 
-/** The cards of mock mode that play out a scenario, by their id. */
+/** The mock cards that have a scenario, by id. */
 const scenarios: Readonly<Record<string, string>> = {
   ABC1005GRS: 'XPAY_FAIL_WHEN_PREPARE_PROVISION',
   ABC1006GRS: 'XPAY_USER_CANCEL_WHEN_PREPARE_PROVISION',

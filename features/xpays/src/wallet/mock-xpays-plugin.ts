@@ -3,7 +3,7 @@ import type { GoogleWallet, PushTokenizeRequest, TokenReference, WalletCard, Wal
 import { primaryAccountIdentifiersForErrorTestingFromKey } from './mock-scenarios';
 import { GooglePayCardNetwork, TapAndPayConstants, TapAndPayErrorCode } from './tap-and-pay';
 
-/** Accounts that the wallet doesn't take, and what it says then. */
+/** Accounts that the wallet refuses, and the errors that it returns for them. */
 const refusals: Readonly<Record<string, unknown>> = {
   [primaryAccountIdentifiersForErrorTestingFromKey('XPAY_USER_CANCEL_WHEN_PREPARE_PROVISION')]: 'CANCELLED',
   [primaryAccountIdentifiersForErrorTestingFromKey('XPAY_FAIL_WHEN_COMPLETING_PROVISIONING')]:
@@ -12,7 +12,7 @@ const refusals: Readonly<Record<string, unknown>> = {
     TapAndPayErrorCode.TAP_AND_PAY_UNAVAILABLE,
 };
 
-/** A wallet in memory; it is empty again when the app starts anew. */
+/** A wallet in memory. It is empty again after a restart of the app. */
 class MockWallet {
   readonly deviceId = 'mock-device';
   walletId = 'mock-wallet';
@@ -25,7 +25,10 @@ class MockWallet {
   }
 }
 
-/** Stands in for the phone's wallet in mock mode; like that it rejects with bare status codes. */
+/**
+ * Replaces the phone's wallet in mock mode. Like the real one, it rejects with a plain status code instead of an
+ * `Error`.
+ */
 export class MockXpaysPlugin implements GoogleWallet {
   private readonly wallet = new MockWallet();
 

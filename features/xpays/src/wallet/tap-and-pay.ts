@@ -1,4 +1,4 @@
-/** The numbers that Google's wallet uses. */
+/** The constants of Google's wallet. */
 export class TapAndPayConstants {
   static readonly TOKEN_PROVIDER_AMEX = 2;
   static readonly TOKEN_PROVIDER_MASTERCARD = 3;
@@ -35,7 +35,7 @@ export class TapAndPayConstants {
   static readonly TOKEN_STATE_FELICA_PENDING_PROVISIONING = 6;
 }
 
-/** The networks whose cards can be added. */
+/** The card networks that the app can add to the wallet. */
 export enum GooglePayCardNetwork {
   CARD_NETWORK_AMEX = TapAndPayConstants.CARD_NETWORK_AMEX,
   CARD_NETWORK_DISCOVER = TapAndPayConstants.CARD_NETWORK_DISCOVER,
@@ -53,7 +53,7 @@ export enum GooglePayTokenServiceProvider {
   TOKEN_PROVIDER_VISA = TapAndPayConstants.TOKEN_PROVIDER_VISA,
 }
 
-/** What the wallet rejects with. */
+/** The error codes of the wallet. */
 export enum TapAndPayErrorCode {
   TAP_AND_PAY_NO_ACTIVE_WALLET = 15002,
   TAP_AND_PAY_TOKEN_NOT_FOUND = 15003,

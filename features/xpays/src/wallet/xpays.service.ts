@@ -17,30 +17,29 @@ import { MockXpaysPlugin } from './mock-xpays-plugin';
 
 const CARDS = '/cvx/micro/paymentcards';
 
-/** A phone or watch whose Google Pay holds a card. */
+/** A phone or watch on which a card is in Google Pay. */
 export interface ProvisionedDevice {
   readonly deviceName: string;
 }
 
 interface PrepareProvisioningRequest {
-  /** The card's id. */
   readonly logId: string;
   readonly walletId: string;
-  /** The phone's stable hardware id. */
+  /** The phone's hardware id, which never changes. */
   readonly deviceId: string;
   readonly cardNetwork: string;
   readonly tokenServiceProvider: string;
 }
 
 interface PrepareProvisioningResponse {
-  /** Meant for the wallet alone; it never stands in the store. */
+  /** Only for the wallet. Never save it in the store. */
   readonly opaquePaymentCard: string;
 }
 
-/** What the native bridge tells of the phone; the container brings it. */
+/** The interface between the app and the phone. The container adds it to the window. */
 type NativeBridge = Window & { Capacitor?: { isPluginAvailable?(name: string): boolean } };
 
-/** The phone's Google wallet, and the bank's part in filling it. */
+/** The phone's Google wallet, and the bank's requests for it. */
 @Injectable({ providedIn: 'root' })
 export class XpaysService {
   private readonly gateway = inject(ParameterizedBffClient);
@@ -49,7 +48,7 @@ export class XpaysService {
   private readonly hasNativePlugin =
     inject(Platform).is('hybrid') &&
     !!(inject(DOCUMENT).defaultView as NativeBridge | null)?.Capacitor?.isPluginAvailable?.('Xpays');
-  /** Missing on a device without the wallet: nothing but `isAvailable` may be called there. */
+  /** Undefined on a device without the wallet. Then only `isAvailable` can be called. */
   private readonly plugin = this.choosePlugin() as GoogleWallet;
 
   isAvailable(): Observable<boolean> {
@@ -99,7 +98,7 @@ export class XpaysService {
       .pipe(understand(record({ opaquePaymentCard: text })));
   }
 
-  /** Takes a card out of Google Pay on a device other than this; the device goes back as the bank named it. */
+  /** Removes a card from Google Pay on another device. `device` is sent back as the bank returned it. */
   removeProvisionedDevice(cardId: string, device: ProvisionedDevice): Observable<unknown> {
     const body = { ...device, cardId };
     return this.gateway.post(`${CARDS}/removeprovisioneddevice/googlepay`, body, { headers: this.headers });
