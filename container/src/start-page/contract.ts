@@ -22,23 +22,23 @@ export enum OverviewCardType {
   QZ_ACTION_REQUIRED_MESSAGE = 'QZ_ACTION_REQUIRED_MESSAGE',
 }
 
-/** Each folder provides its own cards here. */
+/** Each folder provides its own cards with this token. */
 export const OVERVIEW_CARDS = new InjectionToken<readonly OverviewCard[]>('overview cards');
 
 export interface DashboardCard {
   readonly cardId: string;
   readonly type: string;
-  /** The card has content for this customer. */
+  /** True if the card has content for this customer. */
   readonly available: boolean;
-  /** The customer wants to see it. */
+  /** True if the customer wants to see the card. */
   readonly visible: boolean;
-  /** The gateway's own value, whatever form it has. */
+  /** A value of the gateway that the app sends back unchanged. */
   readonly expires?: unknown;
   readonly nestedCards?: readonly DashboardCard[] | null;
 }
 export interface DashboardCardConfig {
   readonly version: unknown;
-  /** The cards stand on the page in this order. */
+  /** In the order of the page. */
   readonly cards: readonly DashboardCard[];
 }
 export interface DashboardState {
@@ -46,7 +46,7 @@ export interface DashboardState {
   readonly hasFailed: boolean;
 }
 
-const silent = { showNotification: false }; // the page itself shows it, or nobody misses it
+const silent = { showNotification: false }; // the page itself shows the error, or the customer needn't know
 export const DashboardActions = {
   getCards: createAction('[General/Dashboard] Get ordered dashboard cards'),
   getCardsSuccess: createAction(
@@ -117,7 +117,7 @@ export enum FeatureHintId {
 }
 export const { InboxDocumentsMarkAllAsRead } = FeatureHintId;
 
-/** One hint of the customer's list. */
+/** One entry in the customer's list of hints. */
 export interface FeatureHintRecord extends FeatureHint {
   readonly featureHint: string;
 }
@@ -171,7 +171,7 @@ export const FeatureHintActions = {
 } as const;
 
 export const featureHintsKey = 'featureHints';
-/** By the hint's id; nothing until they are loaded. */
+/** The hints by their ids; undefined until they are loaded. */
 export type FeatureHintsState = Readonly<Record<string, FeatureHint>>;
 const selectFeatureHints = createFeatureSelector<FeatureHintsState | undefined>(featureHintsKey);
 export const selectFeatureHint = (featureHintId: string) =>

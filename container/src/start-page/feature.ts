@@ -19,7 +19,7 @@ const overview: Feature = {
   ],
   tabRoutes: [
     { path: 'for-you', pathMatch: 'full', loadComponent: loadOverview },
-    // Whoever starts with the investments finds a page, too, when this release has none.
+    // If this release has no application for investments, customers who start there get the overview.
     {
       path: 'investment',
       pathMatch: 'full',
@@ -65,7 +65,7 @@ const overview: Feature = {
   toggles: {
     'overview.show-account-list-card': { enabled: { staging: true, production: true } },
     'micro.xkt-external-accounts-v2': { enabled: { staging: true, production: true } },
-    // No application of this release creates accounts: the menu item would only lead to a phone number.
+    // Off, because no application of this release can create accounts: the page would only show a phone number.
     'qz.davorav.create-account-from-overview': { enabled: { staging: false, production: false } },
     'core.feature-hint.clear-all-feature-hints': { enabled: { staging: false, production: false } },
   },

@@ -17,15 +17,15 @@ const card = (type: string, change: Partial<DashboardCard> = {}): DashboardCard 
 const shortcuts = (...types: string[]) => card('SHORTCUTS', { nestedCards: types.map((type) => card(type)) });
 const everyDay = [card('START_PAGE'), card('CUSTOMER_COMMUNICATION'), card('ACCOUNT')];
 const investments = card('INVESTMENT');
-/** Only one bank has the page that it leads to. */
+/** Only one bank has the page that this card opens. */
 const homes = bankOfTab(bank).bankNumber === BankNumber.KELVORABANK ? [card('LIVING')] : [];
 
-/** Made when first read: whom the app is tried as decides what the page starts with. */
+/** Created when the cards are first loaded, because they depend on the mock user. */
 const dashboard = mockState<{ config?: DashboardCardConfig }>(() => ({}));
 const readCards =
   (...cards: DashboardCard[]) =>
   (info: MockRequestInfo) => ({ body: (dashboard(info).config ??= { version: 1, cards }) });
-/** A write made from an older version than the present one is refused. */
+/** Refuses a change that was made to an older version. */
 function writeCards(info: MockRequestInfo) {
   const state = dashboard(info);
   const { version, cards } = info.req.body as DashboardCardConfig;
@@ -119,7 +119,7 @@ const hintIds: readonly `${FeatureHintId}`[] = [
   'INVESTMENT_DELETE_FAVORIT',
   'INVESTMENT_MARKET_INDICES',
 ];
-/** The customer has seen every hint; a reset makes it due again. */
+/** At first the customer has seen all hints. A reset makes them appear again. */
 const hints = mockState(() => hintIds.map((id) => createHint(id, false)));
 const createHint = (featureHint: string, isDue: boolean): FeatureHintRecord => ({
   featureHint,
@@ -127,7 +127,7 @@ const createHint = (featureHint: string, isDue: boolean): FeatureHintRecord => (
   featureHintComplete: !isDue,
   featurePageShown: !isDue,
 });
-/** Without an id in the address all change. */
+/** Changes the hint whose id is in the address, or all hints if there is none. */
 const changeHints = (isDue: boolean) => (info: MockRequestInfo) => {
   const [, id] = /featurehints\/(\w+)/.exec(info.url) ?? [];
   const list = hints(info);

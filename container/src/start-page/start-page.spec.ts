@@ -80,7 +80,7 @@ async function openAccounts(answer: unknown) {
   return { gateway, navigateToTransactions, page, press, shows, transfer };
 }
 
-test('accounts show with their parts, and lead to their transactions', async () => {
+test('shows accounts with their parts, and opens their transactions', async () => {
   const { navigateToTransactions, page, press, shows } = await openAccounts([salary, hidden, external]);
   await shows('18.642,75');
   expect(page.textContent).toMatch(/disposal\s+28\.642,75.*Ferie\s+500,00.*Feriekonto.*8\.120,50/s);
@@ -112,7 +112,7 @@ test('accounts show with their parts, and lead to their transactions', async () 
   ]);
 });
 
-test('accounts that cannot be read can be asked for again; none at all is no failure', async () => {
+test('offers a retry if the accounts cannot be loaded, but shows no error if there are none', async () => {
   const { gateway, press, shows } = await openAccounts(new Response(null, { status: 500 }));
   await shows('account-list-card.error-empty-state.title');
   gateway.answers['GET cvx/micro/accounts/frontpage/accountlist'] = [];
@@ -120,7 +120,7 @@ test('accounts that cannot be read can be asked for again; none at all is no fai
   await shows('account-list-card.no-accounts-empty-state.title');
 });
 
-test('accounts are read again after a transfer, and stay in sight when they cannot be', async () => {
+test('loads the accounts again after a transfer, and keeps them if that fails', async () => {
   const { gateway, page, press, shows, transfer } = await openAccounts([salary]);
   await shows('18.642');
   gateway.answers['GET cvx/micro/accounts/frontpage/accountlist'] = new Response(null, { status: 500 });
@@ -133,14 +133,14 @@ test('accounts are read again after a transfer, and stay in sight when they cann
   expect(page.textContent).not.toContain('account-list-card.error-empty-state.title');
 });
 
-test('a transfer made while accounts are read has them read anew', async () => {
+test('loads the accounts again if a transfer is made while they are loading', async () => {
   const { gateway, shows, transfer } = await openAccounts([salary]);
   gateway.answers['GET cvx/micro/accounts/frontpage/accountlist'] = [{ ...salary, balance: amount(12) }];
   transfer();
   await shows('12,00');
 });
 
-test('cards dismissed one after the other stay dismissed, each write naming the newest version', () => {
+test('cards that are dismissed one after the other stay dismissed, and each change sends the newest version', () => {
   const CARDS = 'cvx/general/settings/dashboard/cards';
   TestBed.configureTestingModule({
     providers: [
@@ -180,7 +180,7 @@ test('cards dismissed one after the other stay dismissed, each write naming the 
   expect(shown()).toEqual([false, false]);
   write.flush(null);
 
-  // The next one waits for the version of the first, and nothing comes back meanwhile.
+  // The second change waits for the version of the first, and no card comes back meanwhile.
   http.expectOne({ method: 'GET', url: CARDS }).flush(config(3, true, true, true));
   store.dispatch(DashboardActions.dismiss({ cardId: '0' }));
   store.dispatch(DashboardActions.dismiss({ cardId: '1' }));
@@ -189,12 +189,12 @@ test('cards dismissed one after the other stay dismissed, each write naming the 
   expect(shown()).toEqual([false, false, true]);
   const second = http.expectOne({ method: 'PUT', url: CARDS });
   expect(second.request.body).toMatchObject({ version: 4, cards: [{ visible: false }, { visible: false }, {}] });
-  // What the bank refuses is still there.
+  // If the bank refuses to dismiss a card, it is shown again.
   second.flush(null, { status: 409, statusText: 'Conflict' });
   http.expectOne({ method: 'GET', url: CARDS }).flush(config(5, false, true, true));
   expect(shown()).toEqual([false, true, true]);
 
-  // A second update for the same card waits for nothing and is dropped; another card's goes out.
+  // A second update for the same card is dropped, but the one for another card is sent.
   for (const [cardType, available] of [
     ['T0', true],
     ['T0', true],

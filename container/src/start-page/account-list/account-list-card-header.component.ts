@@ -39,7 +39,7 @@ export class AccountListCardHeaderComponent {
   private readonly toggles = inject(FeatureTogglingService);
   private readonly hasExternalAccounts = toSignal(this.toggles.isFeatureEnabled('micro.xkt-external-accounts-v2'));
   private readonly isBank51 = isBank51(inject(ENVIRONMENT).bank);
-  /** Decided once, when the toggle turns on: there is no English page behind it. */
+  /** Decided once, when the toggle turns on. The page for a new account exists only in Danish. */
   private readonly canCreateAccount = toSignal(
     this.toggles.isFeatureEnabled('qz.davorav.create-account-from-overview').pipe(
       filter(Boolean),

@@ -58,7 +58,7 @@ export class AccountListCardStore {
   }
 
   fetchAccountListEffect(): void {
-    // What is under way may be older than the transfer that asks for it again.
+    // Cancels the running request, whose answer may be older than the transfer that caused this one.
     this.request?.unsubscribe();
     this.patch({ accountListLoading: true, accountListError: false });
     this.request = this.http.fetchAccountList().subscribe({
@@ -98,7 +98,7 @@ export class AccountListCardStore {
     this.contact.openPhone();
   }
 
-  /** Other banks answer late: their balances stay in sight until then. */
+  /** Keeps the known balances of accounts in other banks, because those banks answer late. */
   private withKnownDetails(item: AccountListItem): AccountListItem {
     if (item.type !== 'EXTERNAL_ACCOUNT') return item;
     const known = this.state().accountList.filter((each) => each.type === 'EXTERNAL_ACCOUNT');

@@ -84,9 +84,9 @@ export class AccountListContainerComponent {
   private readonly store = inject(Store);
 
   readonly accountList = input.required<readonly AccountListItem[]>();
-  /** An account's name is a heading one level below the one above the list. */
+  /** The level of the headings with the accounts' names: one below the heading of the list. */
   readonly headingLevel = input(3);
-  /** The first account stands above the others, with the loud balance of the page. */
+  /** Shows the first account above the others, with its balance in large type. */
   readonly hasLead = input(false);
   readonly hasHiddenAccounts = input(false);
   readonly hasVisibleAccounts = input(true);

@@ -44,7 +44,7 @@ export class AccountListHttpService {
     return this.gateway.get(`${PATH}/accountlist`, { headers: this.headers }).pipe(understand(needed(list(item))));
   }
 
-  /** Balance and status of accounts in other banks, which take their time. */
+  /** Loads the balance and status of accounts in other banks. This takes longer than the list itself. */
   fetchExternalAccountDetails(): Observable<readonly ExternalAccountItem[]> {
     return this.gateway
       .get(`${PATH}/external-accounts`, { headers: this.headers })

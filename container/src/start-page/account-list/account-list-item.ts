@@ -43,7 +43,7 @@ export interface ExternalAccountItem {
 
 export type AccountListItem = AccountItem | ExternalAccountItem;
 
-/** What the transactions page gets along, so that it shows the account before it has read anything. */
+/** Passed to the transactions page, so that it can show the account before it has loaded anything. */
 export interface TransactionsNavigationState {
   readonly accountId: AccountKey;
   readonly name: string;

@@ -20,7 +20,7 @@ test.each([
   ['qz-create-account-item', 'web', false, ['/tmq/create-account']],
   ['qz-create-account-item', 'hybrid', false, ['/tmq/menu/create-account']],
   ['unknown', 'web', false, []],
-])('%s on %s, blocked %s, leads to %j', async (id, platform, blocking, expected) => {
+])('%s on %s, blocked %s, opens %j', async (id, platform, blocking, expected) => {
   const done: unknown[] = [];
   const note = (name: string) => () => void done.push(name);
   const api = Object.fromEntries(

@@ -15,7 +15,7 @@ import type {
 
 const START_PAGE = 'tmq/for-you';
 
-/** Leads from an account to its transactions. */
+/** Opens the transactions of an account. */
 @Injectable({ providedIn: 'root' })
 export class AccountListNavigationService {
   private readonly apis = inject(ApiAcquisitionService);

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitPage } from '@tx-q7700/kit';
 import { AccountListCardComponent } from './account-list-card.component';
 
-/** Customers whose start page is another one find their accounts here. */
+/** The page with the accounts, for customers who have chosen another start page. */
 @Component({
   selector: 'tmq-accounts-page',
   imports: [AccountListCardComponent, KitPage, TranslatePipe],

@@ -93,7 +93,7 @@ export class ExternalAccountListCardItemComponent {
 export class AccountListCardItemComponent {
   readonly account = input<AccountItem>();
   readonly headingLevel = input(3);
-  /** The first account of the start page: its balance is what the page is about. */
+  /** True for the first account of the start page, whose balance is shown in large type. */
   readonly leads = input(false);
   readonly swipeActionsEnabled = input(false);
   readonly isShowingHiddenAccounts = input(false);

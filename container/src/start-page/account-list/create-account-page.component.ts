@@ -4,7 +4,7 @@ import { PhoneNumberPipe } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitEmptyState, KitPage } from '@tx-q7700/kit';
 import { ContactService } from '../../core';
 
-/** The bank opens savings accounts by telephone until the app can. */
+/** Asks the customer to call the bank, because the app can't open savings accounts yet. */
 @Component({
   selector: 'tmq-create-account-page',
   imports: [KitButton, KitEmptyState, KitPage, PhoneNumberPipe, TranslatePipe],

@@ -80,7 +80,7 @@ test.each([false, true])('the card shows who the adviser is and how to reach him
   expect(page.querySelector('kit-item') !== null).toBe(compact);
 });
 
-test('without a picture of his own the adviser has an initial, and an organisation the logo', async () => {
+test('an adviser without a picture has an initial, and an organisation the logo', async () => {
   const { page } = await showCard({ ...person, defaultImage: true });
   expect(page.querySelector('img')).toBeNull();
   expect(page.querySelector('kit-avatar')?.textContent.trim()).toBe('S');
@@ -89,20 +89,20 @@ test('without a picture of his own the adviser has an initial, and an organisati
   expect(other.querySelector('kit-avatar kit-icon')).not.toBeNull();
 });
 
-test('nothing shows without an adviser, and only what he can be reached by', async () => {
+test('shows nothing without an adviser, and only the ways to contact him that he has', async () => {
   expect((await showCard(undefined)).page.textContent.trim()).toBe('');
   const { has } = await showCard({ ...person, phoneNumber: undefined, mailDisabled: true });
   expect([has('advisor-phone'), has('advisor-write')]).toEqual([false, false]);
 });
 
-test('the general contact is called at the hotline and not written to', async () => {
+test('the general contact can be called at the hotline, but not written to', async () => {
   const { fixture, has } = await showCard(TestBed.inject(AdvisorService).getGeneralContact());
   expect(has('advisor-write')).toBe(false);
   await kitHarness(fixture).click('advisor-phone');
   expect(done).toEqual([[`+45${bank.hotlinePhone}`, LinkType.Phonenumber], 'openLink', 'tmq_advisor_call_advisor']);
 });
 
-test('a message opens once, after its host had the time to close', async () => {
+test('opens one message, after the drawer has had time to close', async () => {
   const { fixture, page } = await showCard(person);
   vi.useFakeTimers();
   const button = page.querySelector<HTMLElement>('[data-testid="advisor-write"]')!;
@@ -110,14 +110,14 @@ test('a message opens once, after its host had the time to close', async () => {
   button.click();
   await vi.advanceTimersByTimeAsync(0);
   expect(done).toEqual(['openLink', 'tmq_advisor_write_to_advisor']);
-  fixture.destroy(); // as in a drawer
+  fixture.destroy(); // closing a drawer destroys the card, too
   await vi.advanceTimersByTimeAsync(749);
   expect(done).toHaveLength(2);
   await vi.advanceTimersByTimeAsync(1);
   expect(done.slice(2)).toEqual([{ title: 'advisor-card.new-message.title' }]);
 });
 
-test('the customer hears of a message that cannot open, and can try again', async () => {
+test('tells the customer if a message cannot open, and lets him try again', async () => {
   messages.openCorrespondenceModal.mockRejectedValueOnce(new Error('no adviser'));
   const { page } = await showCard(person);
   vi.useFakeTimers();
@@ -161,7 +161,7 @@ test('the drawer shows the adviser, and closes when the customer calls', async (
 test.each([
   ['has none', null, { status: 200, statusText: 'OK' }],
   ['cannot be read', '', { status: 500, statusText: 'Error' }],
-])('the drawer offers the bank itself when the adviser %s', async (_, body, answer) => {
+])('the drawer offers the bank itself if the adviser %s', async (_, body, answer) => {
   const fixture = TestBed.createComponent(AdvisorDrawerComponent);
   await fixture.whenStable();
   TestBed.inject(HttpTestingController).expectOne('cvx/general/advisor').flush(body, answer);
@@ -169,7 +169,7 @@ test.each([
   expect((fixture.nativeElement as HTMLElement).textContent).toContain(bank.name);
 });
 
-test('one drawer opens however often it is asked for, and again once it is closed', async () => {
+test('opens only one drawer, however often it is called, and another one after it is closed', async () => {
   const drawers = TestBed.inject(AdvisorModalService);
   const { modals } = TestBed.inject(FakeOverlays);
   drawers.showAdvisorModal(true);

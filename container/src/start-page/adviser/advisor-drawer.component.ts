@@ -6,7 +6,7 @@ import { AdvisorComponent } from './advisor.component';
 import { AdvisorService } from './advisor.service';
 import { AdvisorActions, selectAdvisor, selectIsAdvisorLoading } from './contract';
 
-/** Whom the customer can call or write to: his adviser, else the bank. */
+/** Shows whom the customer can call or write to: his adviser or, if he has none, the bank. */
 @Component({
   selector: 'tmq-advisor-drawer',
   imports: [AdvisorComponent, KitPlaceholder, KitTitle, TranslatePipe],

@@ -4,7 +4,7 @@ import { ADVISOR_MODAL_API, type AdvisorModalApi } from '@tx-q7700/corvelle-sdk/
 import { type ModalRef, Overlays } from '@tx-q7700/kit';
 import { AdvisorDrawerComponent } from './advisor-drawer.component';
 
-/** Lets customers reach their adviser from anywhere. */
+/** Opens a drawer with the customer's adviser. Applications call it from any page. */
 @Injectable({ providedIn: 'root' })
 export class AdvisorModalService implements AdvisorModalApi {
   private readonly overlays = inject(Overlays);

@@ -27,10 +27,10 @@ import { hasApplication } from '../served-by-application';
 import { AdvisorService } from './advisor.service';
 import { type Advisor, AdvisorActions, type AdvisorPhoneNumber } from './contract';
 
-/** Leaves a drawer that holds the card the time to close. */
+/** How long a message waits, so that a drawer with this card can close first. In milliseconds. */
 const BEFORE_MESSAGE = 750;
 
-/** The customer's adviser, with the ways to reach him. */
+/** Shows the customer's adviser, with buttons to call him or write to him. */
 @Component({
   selector: 'tmq-advisor',
   imports: [AdvisorAvatarComponent, KitButton, KitIcon, KitItem, NgTemplateOutlet, PhoneNumberPipe, TranslatePipe],
@@ -52,7 +52,7 @@ export class AdvisorComponent {
   readonly advisor = input<Advisor | null>();
   readonly compact = input(false, { transform: booleanAttribute });
   readonly overlay = input(false, { transform: booleanAttribute });
-  /** The customer calls or writes. */
+  /** Emits when the customer calls or writes. */
   readonly openLink = output();
 
   protected readonly isOrganization = computed(() => this.advisors.isOrganization(this.advisor()));
@@ -71,7 +71,7 @@ export class AdvisorComponent {
     this.isOpeningMessage.set(true);
     try {
       const messages = await this.presses.unlessCustomerLeft(this.apis.getApi(CORRESPONDENCE_MODAL_API));
-      // The customer may also have closed the drawer that holds the card.
+      // The customer may also have closed the drawer with this card.
       if (!messages || this.destroyRef.destroyed) return;
       this.openLink.emit();
       const title = firstValueFrom(this.translate.get('advisor-card.new-message.title').pipe(delay(BEFORE_MESSAGE)));

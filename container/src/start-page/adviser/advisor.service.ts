@@ -4,9 +4,9 @@ import type { Observable } from 'rxjs';
 import { ENVIRONMENT, GatewayClient, HttpHeaderService } from '../../core/contract';
 import type { Advisor, MessageRecipient } from './contract';
 
-/** The bank itself finds the recipient of a message to an adviser without id. */
+/** An adviser may have no id. The bank then finds the recipient of a message itself. */
 const known = record<Advisor>({ id: maybe(id) as Read<string>, name: text });
-/** Not every customer has one. */
+/** Null for a customer without an adviser. */
 const advisor: Read<Advisor | null> = (value, place) => (value ? known(value, place) : null);
 
 @Injectable({ providedIn: 'root' })
@@ -30,7 +30,7 @@ export class AdvisorService {
       .pipe(understand(advisor));
   }
 
-  /** The bank itself, for customers without an adviser: can be called, not written to. */
+  /** Returns the bank itself, for customers without an adviser. It can be called, but not written to. */
   getGeneralContact(): Advisor {
     return this.generalContact;
   }

@@ -7,10 +7,10 @@ import type { DashboardCard, DashboardCardConfig } from '../contract';
 
 const PATH = 'cvx/general/settings/dashboard/cards';
 const known = record<DashboardCardConfig>({ cards: list(record<DashboardCard>({ type: text })) });
-/** Null for a customer who has no cards. */
+/** Null for a customer without cards. */
 const config: Read<DashboardCardConfig | null> = (value, place) => (value ? known(value, place) : null);
 
-/** Which cards a customer's start page has, and in which order. */
+/** Loads and saves which cards a customer's start page has, and their order. */
 @Injectable({ providedIn: 'root' })
 export class DashboardCardsService {
   private readonly gateway = inject(GatewayClient);
@@ -38,7 +38,7 @@ function osPlatform(platform: Platform): string {
   return (['ios', 'android'] as const).find((name) => platform.is(name)) ?? 'unknown';
 }
 
-/** What the gateway takes of a card, and nothing else. */
+/** Keeps only the fields that the gateway accepts. */
 function toBody(cards: readonly DashboardCard[] | null | undefined): DashboardCard[] | null {
   return (
     cards?.map(({ cardId, type, available, visible, expires, nestedCards }) => ({

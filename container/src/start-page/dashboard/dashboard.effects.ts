@@ -29,18 +29,18 @@ export class DashboardEffects {
   private readonly config$ = inject(Store).select(selectDashboardConfig);
 
   private readonly written$ = this.actions$.pipe(ofType(DashboardActions.save, DashboardActions.dismiss));
-  /** Changes of the customer that the gateway does not know yet. */
+  /** The number of changes that the gateway hasn't saved yet. */
   private unwritten = 0;
 
   readonly getCards$ = createEffect(() =>
     this.actions$.pipe(
       ofType(DashboardActions.getCards),
-      // Each write is followed by a read of its own; this one's answer would be from before.
+      // Ignores the answer if the customer changes the cards meanwhile. They are loaded again after each change.
       switchMap(() => this.read().pipe(takeUntil(this.written$))),
     ),
   );
 
-  /** One after the other: each write gives the configuration a new version, which the next one has to name. */
+  /** Saves one change after the other: each one creates a new version of the cards, which the next one must send. */
   readonly write$ = createEffect(() =>
     this.actions$.pipe(
       ofType(DashboardActions.save, DashboardActions.dismiss),
@@ -70,7 +70,7 @@ export class DashboardEffects {
                 const card = config?.cards.find(({ type }) => type === cardType);
                 return card?.available !== available;
               }),
-              // The path names the card by its type.
+              // This path needs the type of the card, not its id.
               concatMap(([{ cardType, available }]) => this.cards.setCardAvailability(cardType, available)),
               map((config) => DashboardActions.updateAvailabilitySuccess({ config })),
               catchError((error: unknown) => of(DashboardActions.updateAvailabilityFailure({ error }))),
@@ -95,7 +95,7 @@ export class DashboardEffects {
 
   private write(action: Change, config: DashboardCardConfig): Observable<Action> {
     const isDismissal = action.type === DashboardActions.dismiss.type;
-    // An answer may have brought the card back since it was dismissed.
+    // Dismisses the card again, because an answer may have restored it meanwhile.
     const cards = isDismissal ? dismissCard(config.cards, action.cardId) : config.cards;
     return this.cards.updateCards({ ...config, cards }).pipe(
       map(() => (isDismissal ? DashboardActions.dismissSuccess() : DashboardActions.saveSuccess())),
@@ -113,5 +113,5 @@ export class DashboardEffects {
 
 type Change = ReturnType<typeof DashboardActions.save | typeof DashboardActions.dismiss>;
 
-/** Before the configuration was read there is no version to write, and nothing to change. */
+/** Until the cards are loaded, there is nothing to change, and no version to send. */
 const isRead = <T>(entry: [T, DashboardCardConfig | undefined]): entry is [T, DashboardCardConfig] => !!entry[1];

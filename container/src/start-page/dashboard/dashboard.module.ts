@@ -7,7 +7,7 @@ import { DashboardActions, dashboardKey } from '../contract';
 import { DashboardEffects } from './dashboard.effects';
 import { dashboardReducer } from './dashboard.reducer';
 
-/** Feature applications tell here whether their card has anything to show. */
+/** Lets feature applications say whether their card has anything to show. */
 @Injectable()
 export class DashboardApiService implements DashboardApi {
   private readonly store = inject(Store);

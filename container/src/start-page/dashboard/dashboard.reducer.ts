@@ -20,7 +20,7 @@ export const dashboardReducer = createReducer<DashboardState>(
     config ? { config: withCards(config), hasFailed: false } : state,
   ),
   on(DashboardActions.getCardsFailure, (state) => ({ ...state, hasFailed: true })),
-  // A dismissed card is gone at once, so that the next write does not bring it back.
+  // Hides a dismissed card at once, so that saving another change doesn't restore it.
   on(DashboardActions.dismiss, (state, { cardId }) => change(state, (cards) => dismissCard(cards, cardId))),
   on(DashboardActions.setVisibility, (state, { cardId, visible }) =>
     change(state, (cards) => cards.map((card) => (card.cardId === cardId ? { ...card, visible } : card))),

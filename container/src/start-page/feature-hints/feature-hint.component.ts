@@ -5,7 +5,7 @@ import { onNextMove } from '@tx-q7700/corvelle-sdk';
 import { KitTitle, ModalRef } from '@tx-q7700/kit';
 import { FeatureHintActions } from '../contract';
 
-/** Content of a hint's modal; it goes with the customer's next move. */
+/** The content of a hint's modal, which closes as soon as the customer does something else. */
 @Component({
   selector: 'tmq-feature-hint',
   imports: [KitTitle, TranslatePipe],

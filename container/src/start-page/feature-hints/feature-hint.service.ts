@@ -7,7 +7,7 @@ import type { FeatureHintRecord } from '../contract';
 const PATH = 'cvx/general/featurehints';
 const hints = list(record<FeatureHintRecord>({ featureHint: text }));
 
-/** Keeps for each customer which hints are still due. */
+/** Loads which hints the customer hasn't seen yet, and saves what he has seen. */
 @Injectable({ providedIn: 'root' })
 export class FeatureHintService {
   private readonly gateway = inject(GatewayClient);
@@ -17,7 +17,7 @@ export class FeatureHintService {
     return this.gateway.get(PATH, { headers: this.headers }).pipe(understand(hints));
   }
 
-  /** Gives testers the list with all that the gateway knows. */
+  /** For testers: returns all hints that the gateway knows. */
   status(): Observable<readonly FeatureHintRecord[]> {
     return this.gateway.get(`${PATH}/status`, { headers: this.headers }).pipe(understand(hints));
   }
@@ -38,7 +38,7 @@ export class FeatureHintService {
     return this.report(id, 'pageshown');
   }
 
-  /** Makes one hint due again, or all of them. */
+  /** Marks one hint as not seen, or all of them. */
   clear(id?: string): Observable<unknown> {
     return id
       ? this.gateway.delete(`${PATH}/{id}`, { headers: this.headers, pathParams: { id } })

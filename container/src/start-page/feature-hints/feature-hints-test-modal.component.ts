@@ -5,7 +5,7 @@ import { KitButton, KitCard, KitItem, KitTitle, Overlays } from '@tx-q7700/kit';
 import { FeatureHintActions, type FeatureHintRecord } from '../contract';
 import { FeatureHintService } from './feature-hint.service';
 
-/** For testers: what the gateway knows of each hint, and how to see it again. */
+/** For testers: lists the state of each hint, and lets them see it again. */
 @Component({
   selector: 'tmq-feature-hints-test-modal',
   imports: [JsonPipe, KitButton, KitCard, KitItem, KitTitle],

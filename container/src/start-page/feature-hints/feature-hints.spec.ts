@@ -51,7 +51,7 @@ const load = (answer: object | null) => {
   http.expectOne(HINTS).flush(answer);
 };
 
-it("follows the customer's hints from the log-in on", () => {
+it('loads the hints after the login, and saves which ones the customer has seen', () => {
   load([{ featureHint: RotateDevice, ...due }]);
   expect(hint(RotateDevice)).toMatchObject(due);
   expect(hint(SwipeToBalanced)).toBeUndefined();
@@ -59,18 +59,18 @@ it("follows the customer's hints from the log-in on", () => {
   store.dispatch(FeatureHintActions.markFeatureHintShown({ featureHintId: RotateDevice }));
   store.dispatch(FeatureHintActions.markFeatureHintShown({ featureHintId: SwipeToBalanced }));
   http.expectOne(`${HINTS}/${RotateDevice}/shown`).flush(seen);
-  http.verify(); // one at a time: the second one comes back another day
+  http.verify(); // one hint at a time: the second one is shown another day
   expect(hint(RotateDevice)).toMatchObject(seen);
 });
 
-it('lives on when a customer has no hints at all', () => {
+it('works for a customer without hints', () => {
   load(null);
   expect(hint(RotateDevice)).toBeUndefined();
   load([{ featureHint: RotateDevice, ...due }]);
   expect(hint(RotateDevice)).toMatchObject(due);
 });
 
-it('makes all hints due again each time a developer turns the toggle on', () => {
+it('resets all hints each time a developer turns the toggle on', () => {
   http.verify();
   clearAll.next(false);
   clearAll.next(true);
@@ -103,7 +103,7 @@ describe('a hint on the screen', () => {
   it.each([
     ['a press anywhere', (element: HTMLElement) => element.querySelector('b')!.click()],
     ['the way to another page', () => TestBed.inject(Router).navigateByUrl('/elsewhere')],
-  ])('goes with %s, and says so once', async (_, move) => {
+  ])('closes after %s, and reports it once', async (_, move) => {
     const fixture = TestBed.createComponent(Hint);
     await fixture.whenStable();
     const close = vi.spyOn(TestBed.inject(ModalRef), 'close');

@@ -80,7 +80,7 @@ export class FeatureHintEffects {
     ),
   );
 
-  /** For developers: turning the toggle on makes every hint due again. */
+  /** For developers: turning this toggle on resets all hints, so that they are shown again. */
   readonly clearAll$ = createEffect(() =>
     this.toggles.isFeatureEnabled('core.feature-hint.clear-all-feature-hints').pipe(
       distinctUntilChanged(),

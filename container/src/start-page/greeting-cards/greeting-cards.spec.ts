@@ -92,12 +92,12 @@ describe('a greeting card', () => {
     [WelcomeOverviewCardComponent, 'cx1_welcome_card_dismissed'],
     [NewUserGetStartedOverviewCardComponent, 'cx1_get_started_card_dismissed'],
     [ApplePayOverviewCardComponent, 'cx1_apple_pay_card_dismissed'],
-  ])('that is hidden does nothing else', async (component, event) => {
+  ])('that is hidden does not open anything', async (component, event) => {
     (await show(component)).press('[data-testid="dismiss-button"]');
     expect(done).toEqual([event, ['dismissed', 'c1']]);
   });
 
-  test('opens the tour by its button, once', async () => {
+  test('opens the tour only once, although its button is inside the card', async () => {
     const { press } = await show(NewUserGetStartedOverviewCardComponent);
     press('.footer button');
     press('kit-card');
@@ -110,7 +110,7 @@ describe('a greeting card', () => {
     [{ shouldDismiss: true, cardId: 'c1' }, ['cx1_welcome_card_dismissed', ['dismissed', 'c1']]],
     [{ shouldDismiss: false, cardId: 'c1' }, []],
     [undefined, []],
-  ])('whose welcome ends with %j', async (result, expected) => {
+  ])('whose welcome closes with %j', async (result, expected) => {
     (await show(WelcomeOverviewCardComponent)).press('kit-card');
     const [{ config, ref }] = overlays().modals;
     expect(config.componentProps).toEqual({ cardId: 'c1', profile });
@@ -123,7 +123,7 @@ describe('a greeting card', () => {
 test.each([
   [1, 'overview.apple-pay-card.content'],
   [24, 'overview.apple-pay-card.content-no-bank'],
-])('the card for Apple Pay names the cards of bank %i as its customers do', async (bankNumber, key) => {
+])('the card for Apple Pay names the cards of bank %i as its customers know them', async (bankNumber, key) => {
   ownBank = { bankNumber };
   const translate = vi.spyOn(TestBed.inject(TranslateService), 'instant');
   const { press } = await show(ApplePayOverviewCardComponent);
@@ -133,7 +133,7 @@ test.each([
 });
 
 describe('the card that asks how the bank is used', () => {
-  test('opens the questions once, and again until they are answered', async () => {
+  test('opens the questions once at a time, and again until they are answered', async () => {
     let close!: (result: string) => void;
     questions.openModal = vi.fn(() => new Promise((resolve) => (close = resolve)));
     const { fixture, press } = await show(PurposeExtentOverviewCardComponent);
@@ -185,7 +185,7 @@ describe('a campaign', () => {
     return { ...shown, reports };
   };
 
-  test('is shown, opened and closed, and the bank hears of each', async () => {
+  test('is shown, opened and closed, and reports each step to the bank', async () => {
     const { press, reports, text } = await open({ ...campaign, id: 'old', state: 'DISMISSED' }, campaign);
     expect(text()).toContain('Moved? Tell us.');
     press('kit-card');
@@ -205,7 +205,7 @@ describe('a campaign', () => {
     expect(requests[0].headers.get('Accept')).toContain('v4.0+json');
   });
 
-  test('stands before its picture, which the accounts below do not wait for', async () => {
+  test('is shown before its picture is loaded, so that the accounts below need not wait for it', async () => {
     const { fixture, page, text } = await open({ ...campaign, backgroundId: 'sun' });
     expect(text()).toContain('Moved? Tell us.');
     const picture = TestBed.inject(HttpTestingController).expectOne(`${PATH}/backgrounds/sun`);
@@ -221,7 +221,7 @@ describe('a campaign', () => {
     [{ linkType: 'APP', link: '//elsewhere.example' }, []],
     [{ linkType: 'APP', link: '/tmq/settings' }, [Go.withUrl('/tmq/settings')]],
     [undefined, []],
-  ])('with the action %j leads only where it may', async (action, expected) => {
+  ])('with the action %j opens only allowed addresses', async (action, expected) => {
     const { press } = await open({ ...campaign, cardContent: { title: 'Moved?', action } });
     press('kit-card');
     expect(done.slice(1)).toEqual(expected);
@@ -238,12 +238,12 @@ describe('a campaign', () => {
     await vi.waitFor(() => expect(overlays().modals).toHaveLength(1));
   });
 
-  test('takes no room when there is none', async () => {
+  test('takes no space if there is none', async () => {
     expect((await open()).page.hidden).toBe(true);
   });
 });
 
-describe('in place of a disturbed card', () => {
+describe('the notice that replaces a card', () => {
   test.each([
     [{ blocking: true, title: 'Closed', message: 'Until noon' }, 'ClosedUntil noon', []],
     [
@@ -251,7 +251,7 @@ describe('in place of a disturbed card', () => {
       'titleoverview.ops-toggle.non-blocking-content.investment.subtitle overview.ops-toggle.non-blocking-content.investment.btn',
       [Go.withUrl('/tmq/investment/core')],
     ],
-  ])('stands %j', async (opsToggle, expected, actions) => {
+  ])('shows %j', async (opsToggle, expected, actions) => {
     const { press, text } = await show(OpsToggleOverviewCardComponent, { type: 'INVESTMENT', opsToggle });
     expect(text()).toBe(expected);
     press('kit-card');
@@ -265,7 +265,7 @@ describe('in place of a disturbed card', () => {
 })
 class Place {}
 
-test('a message of home and loans takes room once there is one', () => {
+test('the message of home and loans takes no space until there is one', () => {
   const fixture = TestBed.createComponent(Place);
   fixture.detectChanges();
   const place = (fixture.nativeElement as HTMLElement).firstElementChild!;

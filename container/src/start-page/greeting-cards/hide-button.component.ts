@@ -2,7 +2,9 @@ import { ChangeDetectionStrategy, Component, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitIcon } from '@tx-q7700/kit';
 
-/** Takes a card off the page; the press goes to the card that listens, which keeps it from counting as one on itself. */
+/**
+ * Removes a card from the page. Emits the click, so that the card can stop it: otherwise it would also open the card.
+ */
 @Component({
   selector: 'tmq-hide-button',
   imports: [KitButton, KitIcon, TranslatePipe],
@@ -22,7 +24,7 @@ import { KitButton, KitIcon } from '@tx-q7700/kit';
     </button>
   `,
   styles: `
-    /* On dark cards, too. */
+    /* Visible on dark cards as well. */
     :host button {
       --button-back-on: color-mix(in srgb, currentColor 12%, transparent);
       color: inherit;

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { OverviewCardComponent } from '../overview/overview-card.component';
 
-/** Stands where the customer has chosen no insights. */
+/** Shown if the customer has selected no insights. */
 @Component({
   selector: 'tmq-empty-state-insights-card',
   imports: [OverviewCardComponent, TranslatePipe],

@@ -3,13 +3,13 @@ import { type DashboardCard, OverviewCardType } from '../contract';
 
 interface InsightCard {
   readonly titleKey: string;
-  /** The feature whose operational notice takes the card's place. */
+  /** If there is an operations notice for this feature, it replaces the card. */
   readonly feature: FeatureKeys;
-  /** The addresses that a press leads to. */
+  /** The addresses that the card opens. */
   readonly link: { readonly web: string; readonly phone: string };
 }
 
-/** The cards among which the customer chooses those beside his accounts. */
+/** The cards that the customer can select for the column beside his accounts. */
 const insightCards: Readonly<Record<string, InsightCard | undefined>> = {
   [OverviewCardType.INVESTMENT]: {
     titleKey: 'overview.insights.investment.my-investment-overview-card.title',

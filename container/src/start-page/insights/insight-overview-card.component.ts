@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, input, output, type TemplateRef } f
 import { KitFlag, KitPlaceholder, type ThemeColor } from '@tx-q7700/kit';
 import { OverviewCardComponent, type OverviewCardData } from '../overview/overview-card.component';
 
-/** One line below the key figure. */
+/** A line below the key figure. */
 export interface InsightItem {
   readonly title: string;
   /** A formatted text. */
@@ -11,7 +11,7 @@ export interface InsightItem {
   readonly valueFlagColor?: ThemeColor;
 }
 
-/** Sums up a part of the customer's finances: one key figure, and a few lines of detail. */
+/** Summarizes a part of the customer's finances: one key figure, and a few lines of details. */
 @Component({
   selector: 'tmq-insight-overview-card',
   imports: [KitFlag, KitPlaceholder, NgTemplateOutlet, OverviewCardComponent],
@@ -26,7 +26,7 @@ export class InsightOverviewCardComponent {
   readonly keySubTitle = input('');
   readonly isLoading = input(false);
   readonly isError = input(false);
-  /** Stands beside the key figure. */
+  /** Shown beside the key figure. */
   readonly decorationTemplate = input<TemplateRef<unknown>>();
   readonly cardClick = output<Event>();
   readonly retry = output();

@@ -17,7 +17,7 @@ import { DashboardActions, type DashboardCard, selectDashboardConfig } from '../
 import { insightOf } from './insight-cards';
 import { append, move, removeAt } from './list-operations';
 
-/** Lets the customer choose the insights beside his accounts, and their order; kept once he saves. */
+/** Lets the customer select the insights beside his accounts, and their order. Nothing changes until he saves. */
 @Component({
   selector: 'tmq-insights-editor',
   imports: [KitButton, KitCard, KitFooter, KitIcon, KitItem, KitReorder, KitReorderHandle, KitTitle, TranslatePipe],

@@ -74,7 +74,7 @@ describe('the investment card', () => {
     });
   };
 
-  test('shows what the investments write, and leads to them', async () => {
+  test('shows the content that the investment application provides, and opens the investments', async () => {
     configure(true);
     const { fixture, page, text } = await show(MyInvestmentOverviewCardComponent);
     await vi.waitFor(() => expect(api.fetchTmqInsightCardContent).toHaveBeenCalledOnce());
@@ -97,7 +97,7 @@ describe('the investment card', () => {
     ]);
   });
 
-  test('is made from the sums while the investments do not write it', async () => {
+  test('is calculated from the sums if the investment application provides no content', async () => {
     configure(false);
     const { fixture, page, text } = await show(MyInvestmentOverviewCardComponent);
     await vi.waitFor(() => expect(api.fetchSummary).toHaveBeenCalledOnce());
@@ -117,7 +117,7 @@ describe('the investment card', () => {
   test.each([
     ['nothing comes', true],
     ['there are no investments in this release', false],
-  ])('says so when %s', async (_, isServed) => {
+  ])('shows an error when %s', async (_, isServed) => {
     configure(true, isServed);
     const { text } = await show(MyInvestmentOverviewCardComponent);
     isLoading.next(false);
@@ -154,7 +154,7 @@ describe('the card of home and loans', () => {
   });
 });
 
-test('lists change in copies, and not at all beyond their ends', () => {
+test('lists are changed in copies, and positions outside them are ignored', () => {
   const list = ['a', 'b', 'c'];
   expect(removeAt(list, 1)).toEqual(['a', 'c']);
   expect(removeAt(list, -1)).toEqual(list);
@@ -164,7 +164,7 @@ test('lists change in copies, and not at all beyond their ends', () => {
   expect(list).toEqual(['a', 'b', 'c']);
 });
 
-test('the editor keeps what the customer chose, in his order, and leaves the other cards alone', async () => {
+test('the editor saves the selected insights in their order, and leaves the other cards alone', async () => {
   TestBed.configureTestingModule({
     providers: [provideSdkTesting(), ...providers, provideModal(), provideState(dashboardKey, dashboardReducer)],
   });

@@ -1,4 +1,4 @@
-/** An index outside the list leaves it as it is. */
+/** These functions return a changed copy. An index outside the list changes nothing. */
 export const removeAt = <T>(list: readonly T[], index: number): readonly T[] =>
   list.filter((_, position) => position !== index);
 

@@ -6,7 +6,7 @@ import type { MenuSection } from '../../core/contract';
 import { MenuAccordionItemComponent } from './menu-accordion-item.component';
 import { MenuLinkItemComponent } from './menu-link-item.component';
 
-/** Sections without rows get no card. */
+/** Lists the sections of the menu. A section without rows is left out. */
 @Component({
   selector: 'tmq-menu-list',
   imports: [AsyncPipe, KitCard, MenuAccordionItemComponent, MenuLinkItemComponent],

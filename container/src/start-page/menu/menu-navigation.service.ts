@@ -10,7 +10,7 @@ export class MenuNavigationService {
   private readonly store = inject(Store);
   private readonly telemetry = inject(TelemetryService);
 
-  /** Reports the press, and opens the row's page if it has one. */
+  /** Reports the click to telemetry, and opens the row's page if it has one. */
   open(item: MenuItem | undefined): void {
     this.telemetry.trackUserAction({
       type: 'cx1_mobile_menuitem',

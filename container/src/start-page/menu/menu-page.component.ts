@@ -4,7 +4,7 @@ import { KitButton, KitIcon, KitPage } from '@tx-q7700/kit';
 import { ExplicitLogoutService, MenuItemsService } from '../../core';
 import { MenuListComponent } from './menu-list.component';
 
-/** The phone's menu: everything that has no tab of its own. */
+/** The menu on a phone, with all pages that have no tab of their own. */
 @Component({
   selector: 'tmq-menu-page',
   imports: [KitButton, KitIcon, KitPage, MenuListComponent, TranslatePipe],
@@ -24,7 +24,7 @@ import { MenuListComponent } from './menu-list.component';
     .kit-logo {
       justify-self: center;
     }
-    /* The heading needs the room, above all in large text. */
+    /* Leaves more space for the heading on a small phone, especially with large text. */
     @media (max-width: 360px) {
       button.kit-button {
         padding-inline: 0.5rem;

@@ -48,7 +48,7 @@ async function openMenu(sections: readonly MenuSection[]) {
   return { logOut, opened, page, press, trackUserAction };
 }
 
-test("a row opens its page, from the menu's own address", async () => {
+test('a row opens its page, relative to the address of the menu', async () => {
   const { opened, page, press, trackUserAction } = await openMenu([
     { menuItems: [] },
     { menuItems: [cards, prices] },
@@ -67,7 +67,7 @@ test("a row opens its page, from the menu's own address", async () => {
   expect(opened).toHaveLength(1);
 });
 
-test('a row with others below it unfolds them, and goes nowhere itself', async () => {
+test('a row with sub-rows shows them, and opens no page itself', async () => {
   const { opened, page, press } = await openMenu([{ menuItems: [home] }]);
   const area = page.querySelector('tmq-menu-sub-list .kit-expandable-area')!;
   expect(area.hasAttribute('inert')).toBe(true);
@@ -80,7 +80,7 @@ test('a row with others below it unfolds them, and goes nowhere itself', async (
   expect(area.hasAttribute('inert')).toBe(true);
 });
 
-test("the customer logs out from the menu's head", async () => {
+test('the customer can log out in the header of the menu', async () => {
   const { logOut, page } = await openMenu([]);
   expect(page.querySelector('kit-card')).toBeNull();
   page.querySelector<HTMLElement>('[slot=actions] button')!.click();

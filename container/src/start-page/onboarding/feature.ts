@@ -7,7 +7,7 @@ export const onboarding: Feature = {
   },
   modalRoutes: [
     {
-      // The bank's messages and campaigns invite to it: "/tmq/for-you(modal:onboarding-tour)".
+      // The bank's messages and campaigns link to this address: "/tmq/for-you(modal:onboarding-tour)".
       path: 'onboarding-tour',
       outlet: 'modal',
       data: { modalConfig: { size: 'large', cssClass: 'onboarding-modal' } },

@@ -1,19 +1,19 @@
-/** What the menu beside the pictures shows of a slide; all texts are translation keys. */
+/** A slide's row in the menu beside the pictures. All texts are translation keys. */
 export interface SlideMenuItem {
   readonly title: string;
   readonly description: string;
   readonly icon: string;
-  /** The icon is one of the onboarding's own, not one of the kit's. */
+  /** True if the icon belongs to the onboarding, and not to the kit. */
   readonly customIcon?: boolean;
 }
 
 export interface SlidePicture {
   readonly sources: readonly {
     readonly src: string;
-    /** Width of the file in px. */
+    /** The width of the file in pixels. */
     readonly maxWidth: number;
   }[];
-  /** Percentage of the width that is cut off at the right edge. */
+  /** How many percent of the width are cut off at the right edge. */
   readonly crop?: 10 | 20 | 30 | 40 | 50;
 }
 
@@ -22,7 +22,7 @@ export interface SplashSlide extends SlideMenuItem {
 }
 
 export interface TourSlide extends SplashSlide {
-  /** Shows a control of the app within the text; the suffix tells about it. */
+  /** An icon of the app that is shown within the text. `descriptionSuffix` is the text after it. */
   readonly inlineIcon?: string;
   readonly descriptionSuffix?: string;
 }
@@ -36,7 +36,7 @@ export interface OnboardingSlideData {
   readonly newUserTourGuideSlidesApp: readonly TourSlide[];
   readonly newUserTourGuideSlidesWebMobile: readonly TourSlide[];
   readonly newUserTourGuideSlidesWeb: readonly TourSlide[];
-  /** How long the progress of a slide takes to fill, and in how many steps. */
+  /** How long a slide is shown, and in how many steps its progress is drawn. */
   readonly slideChangeIntervalMs: number;
   readonly progressUpdatesPerSlide: number;
   readonly initialSlideIndex: number;

@@ -21,7 +21,7 @@ import { ONBOARDING_SLIDE_DATA } from './slides';
 import { NewUserOnboardingWebSplashComponent } from './splash/new-user-onboarding-web-splash.component';
 import { OnboardingSlideController } from './splash/onboarding-slide-controller.service';
 
-/** What leaves the screens, in order. */
+/** What the pages have reported and opened, in order. */
 const done: unknown[] = [];
 
 function configure({
@@ -80,7 +80,7 @@ async function show<Screen>(screen: new () => Screen) {
 }
 const take = () => done.splice(0);
 
-test('of several files the browser chooses by width', () => {
+test('the browser chooses one of several files by its width', () => {
   const sources = [
     { src: 'a.png', maxWidth: 800 },
     { src: 'b.png', maxWidth: 1600 },
@@ -108,7 +108,7 @@ describe('slides', () => {
   });
   afterEach(() => vi.useRealTimers());
 
-  test('follow one another, each with its progress, until the page is left', () => {
+  test('are shown one after the other, each with its progress, until the customer leaves', () => {
     expect(taken()).toBe('');
     controller.changeSlideIndex(0);
     expect(taken()).toBe('#0 0%');
@@ -128,7 +128,7 @@ describe('slides', () => {
     expect(taken()).toContain('#2 late #2 0%');
   });
 
-  test('go on from the one that the customer picks', () => {
+  test('continue after the one that the customer selects', () => {
     controller.changeSlideIndex(0);
     vi.advanceTimersByTime(4500);
     taken();
@@ -141,7 +141,7 @@ describe('slides', () => {
   });
 });
 
-test('the first page on the web is left for the start page, and reported once, even in vain', async () => {
+test('the first page on the web opens the start page, and is reported once, even if that fails', async () => {
   configure({ canReport: false });
   const { fixture, page, press } = await show(NewUserOnboardingWebSplashComponent);
   expect(take()).toEqual([[NavigationType.NEWUSRONBW, 'COMPLETED'], 'no answer']);
@@ -169,7 +169,7 @@ test('the first page on the web is left for the start page, and reported once, e
 test.each([
   [1, 'advisor'],
   [51, 'investment'],
-])('bank %i shows its own slides, as a list where there is no room for pictures', async (bankNumber, slide) => {
+])('bank %i shows its own slides, as a list if there is no space for pictures', async (bankNumber, slide) => {
   configure({ bankNumber, width: 991 });
   const { page } = await show(NewUserOnboardingWebSplashComponent);
   expect(page.textContent).toContain(`new-user-onboarding-splash.${slide}.title`);
@@ -179,7 +179,7 @@ test.each([
 test.each([
   [['hybrid'], true],
   [['hybrid', 'tablet'], false],
-])('the app %s tells where things are, then opens the front page', async (platforms, isInFooter) => {
+])('the app %s shows where to find things, then opens the start page', async (platforms, isInFooter) => {
   configure({ width: 390, platforms });
   const { page, press } = await show(MobileOnboardingComponent);
   expect(page.querySelector('.kit-footer button') !== null).toBe(isInFooter);

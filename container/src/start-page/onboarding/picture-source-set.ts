@@ -3,7 +3,7 @@ import type { SlidePicture } from './onboarding-slide-data';
 interface PictureSourceSet {
   readonly cropClass: string;
   readonly srcset: string;
-  /** For a browser that cannot choose: the widest file. */
+  /** The widest file, for browsers that don't support `srcset`. */
   readonly src: string;
 }
 

@@ -48,7 +48,7 @@ interface Area {
   readonly tab?: { readonly icon: string; readonly place: string };
 }
 
-/** `tab` is for the phone's app, where some areas have a tab of their own. */
+/** `tab` is for the phone's app, where some areas have their own tab. */
 const areas: readonly Area[] = [
   {
     icon: 'home',
@@ -103,7 +103,7 @@ const areas: readonly Area[] = [
   },
 ];
 
-/** One slide for each area, drawn as it looks on the customer's device. */
+/** Returns one slide for each area, with a picture for the customer's kind of device. */
 const tour = (device: 'app' | 'web-mobile' | 'web'): readonly TourSlide[] =>
   areas.map(({ title, description, icon }, index) => ({
     title,
@@ -112,7 +112,7 @@ const tour = (device: 'app' | 'web-mobile' | 'web'): readonly TourSlide[] =>
     image: picture(`new-user-onboarding-tour/${device}/0${index + 1}`, 1600),
   }));
 
-/** New customers also learn where they find it. */
+/** The slides for new customers also say where to find each area. */
 const newUserTour = (device: 'app' | 'web-mobile' | 'web'): readonly TourSlide[] =>
   tour(device).map((slide, index) => {
     const { icon, place, placeIcon = icon, tab } = areas[index]!;

@@ -17,7 +17,7 @@ export interface OverviewCardItem {
   readonly isRare?: boolean;
 }
 
-/** Makes a configured card in its place. */
+/** Loads a card of the start page, and creates it in this place. */
 @Directive({ selector: '[tmqComponentLoader]', exportAs: 'tmqComponentLoader' })
 export class ComponentLoaderDirective implements OnInit {
   private readonly destroyRef = inject(DestroyRef);
@@ -28,7 +28,7 @@ export class ComponentLoaderDirective implements OnInit {
   async ngOnInit(): Promise<void> {
     this.place.clear();
     const { component, data } = this.configuration();
-    // A card that cannot be fetched leaves its place empty.
+    // If a card can't be loaded, its place stays empty.
     const type = await component().catch(() => undefined);
     this.isLoading.set(false);
     if (!type || this.destroyRef.destroyed) return;

@@ -17,7 +17,7 @@ export interface OverviewCardData {
 }
 type CardTemplate = TemplateRef<{ $implicit: OverviewCardData }>;
 
-/** The frame of every card on the start page; the card brings its texts and the templates of its parts. */
+/** The frame of every card on the start page. The card passes its texts, and the templates of its parts. */
 @Component({
   selector: 'tmq-overview-card',
   imports: [KitCard, KitFailed, KitItem, KitLoadingOverlay, NgTemplateOutlet],
@@ -30,7 +30,7 @@ export class OverviewCardComponent {
   readonly isLoading = input(false);
   readonly isError = input(false);
   readonly isEmpty = input(false);
-  /** Off for a card that leads nowhere. */
+  /** False for a card that opens nothing. */
   readonly pressable = input(true);
   readonly headerTemplate = input<CardTemplate>();
   readonly contentTemplate = input<CardTemplate>();

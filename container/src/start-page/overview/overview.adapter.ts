@@ -24,11 +24,14 @@ import { insightOf } from '../insights/insight-cards';
 import type { OverviewCardItem } from './component-loader.directive';
 
 export interface OverviewVM {
-  /** These cards stand above the accounts. */
+  /** The cards above the accounts. */
   readonly top: readonly OverviewCardItem[];
-  /** These would, but have come later: they stand below, so that no account moves under the customer's finger. */
+  /**
+   * Cards for the place above the accounts that were loaded too late. They are shown below, so that the accounts don't
+   * move under the customer's finger.
+   */
   readonly late: readonly OverviewCardItem[];
-  /** Beside the accounts; empty while the customer has hidden all that he could have. */
+  /** The cards beside the accounts. Empty if the customer has hidden all that are available. */
   readonly insights: readonly OverviewCardItem[];
   readonly hasInsights: boolean;
 }
@@ -37,7 +40,7 @@ type Notices = Readonly<Record<string, OpsToggleStatus | undefined>>;
 const loadNotice = () =>
   import('../greeting-cards/notices/ops-toggle-overview-card.component').then((m) => m.OpsToggleOverviewCardComponent);
 
-/** Turns the customer's card configuration into what the page shows. */
+/** Converts the customer's card configuration into what the page shows. */
 @Injectable()
 export class OverviewAdapter {
   private readonly types = new Map(inject(OVERVIEW_CARDS).map((card) => [card.type, card]));
@@ -47,7 +50,7 @@ export class OverviewAdapter {
   private readonly profiles = inject(UserProfilesService);
   private readonly store = inject(Store);
   private readonly telemetry = inject(TelemetryService);
-  /** The accounts were the first to be shown. */
+  /** True if the accounts were shown before the cards were loaded. */
   private beginsWithAccounts?: boolean;
   private readonly state$ = this.store.select(selectDashboard).pipe(filter((state) => state !== undefined));
 
@@ -55,7 +58,7 @@ export class OverviewAdapter {
     filter(({ config, hasFailed }) => !!config || hasFailed),
     map(({ config }) => config?.cards ?? []),
   );
-  /** The page shows without waiting for operational notices. */
+  /** Starts without notices, so that the page doesn't wait for them. */
   private readonly notices$ = inject(OpsTogglingService)
     .getOpsToggles()
     .pipe(
@@ -63,7 +66,7 @@ export class OverviewAdapter {
       distinctUntilChanged((one, other) => JSON.stringify(one) === JSON.stringify(other)),
     );
 
-  /** The accounts wait only a moment for the cards around them. */
+  /** Shows the accounts after 1.5 seconds, even if the cards aren't loaded by then. */
   readonly vm$: Observable<OverviewVM> = merge(
     timer(1500).pipe(
       map(() => []),
@@ -73,9 +76,9 @@ export class OverviewAdapter {
       map(([cards, notices]) => cards.map((card) => this.withNotice(card, notices))),
     ),
   ).pipe(map((cards) => this.createView(cards)));
-  /** Cards that are known stay in sight. */
+  /** No error is shown while cards are known. */
   readonly isError$ = this.state$.pipe(map(({ config, hasFailed }) => hasFailed && !config));
-  /** Whom the cards greet; read anew only where the start of the session could not. */
+  /** The customer whom the cards greet. Loaded here only if that has failed at the start of the session. */
   readonly profile$ = this.store.select(getUserProfile).pipe(
     first(),
     switchMap((known) => (known ? of(known) : this.profiles.getUserProfile())),
@@ -102,7 +105,7 @@ export class OverviewAdapter {
     this.telemetry.trackUserAction({ type });
   }
 
-  /** A closed feature has no page to lead to. */
+  /** A closed feature has no link, because its page can't be opened. */
   private withNotice(card: DashboardCard, notices: Notices): DashboardCard | DisturbedCard {
     const insight = insightOf(card);
     const notice = insight && notices[insight.feature];

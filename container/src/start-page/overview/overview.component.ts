@@ -19,7 +19,7 @@ import { ComponentLoaderDirective } from './component-loader.directive';
 import { FeedbackButtonComponent } from './feedback-button.component';
 import { OverviewAdapter } from './overview.adapter';
 
-/** The page after login: the accounts, and around them the cards that the bank has chosen for this customer. */
+/** The page after the login: the accounts, and the cards that the bank has chosen for this customer. */
 @Component({
   selector: 'tmq-overview',
   imports: [

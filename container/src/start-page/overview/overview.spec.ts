@@ -57,7 +57,7 @@ describe('the cards of the page', () => {
   });
   const shown = () => views.map(({ top, insights }) => [...top, ...insights].map(({ data }) => data.type));
 
-  it('are those that this customer has and wants, and that the app knows', () => {
+  it('are those that this customer has and wants to see, and that the app knows', () => {
     const cards = [
       card('LIVING'),
       card('WELCOME'),
@@ -71,14 +71,14 @@ describe('the cards of the page', () => {
     expect(views[0].hasInsights).toBe(true);
   });
 
-  it('beside the accounts keep their place while the customer has hidden all of them', () => {
+  it('beside the accounts keep their column when the customer has hidden all of them', () => {
     store.dispatch(
       DashboardActions.getCardsSuccess({ config: { version: 1, cards: [card('LIVING', { visible: false })] } }),
     );
     expect(views).toEqual([{ top: [], late: [], insights: [], hasInsights: true }]);
   });
 
-  it('give way to a notice while their feature is disturbed', async () => {
+  it('are replaced by a notice while their feature has problems', async () => {
     store.dispatch(
       DashboardActions.getCardsSuccess({ config: { version: 1, cards: [card('LIVING'), card('INVESTMENT')] } }),
     );
@@ -92,12 +92,12 @@ describe('the cards of the page', () => {
   it.each([
     ['a customer without cards', DashboardActions.getCardsSuccess({ config: null })],
     ['a failure', DashboardActions.getCardsFailure({ error: new Error() })],
-  ])('leave the page to the accounts after %s', (_, answer) => {
+  ])('are left out, and only the accounts are shown, after %s', (_, answer) => {
     store.dispatch(answer);
     expect(shown()).toEqual([[]]);
   });
 
-  it('hold the accounts up for a moment only, and move them no more then', () => {
+  it('delay the accounts only for a moment, and never move them afterwards', () => {
     vi.advanceTimersByTime(1499);
     expect(shown()).toEqual([]);
     vi.advanceTimersByTime(1);
@@ -156,7 +156,7 @@ describe('the frame of a card', () => {
     expect(element.textContent.trim()).toBe(expected);
   });
 
-  it("takes the card's own parts, and a press anywhere", async () => {
+  it('uses the templates of the card, and can be pressed anywhere', async () => {
     const template = TestBed.createComponent(Parts).componentInstance.template;
     const { element, fixture } = await show({ ...data, hasContent: true }, { contentTemplate: template() });
     const pressed = vi.fn();

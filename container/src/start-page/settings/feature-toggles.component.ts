@@ -53,7 +53,7 @@ export class FeatureTogglesComponent {
     ),
   );
 
-  /** The switch also reports that it has followed a change. */
+  /** The switch also emits when it is changed by code. */
   protected toggle({ featureId, enabled }: { featureId: string; enabled?: boolean }, isOn: boolean): void {
     if (isOn !== enabled) this.toggling.toggleFeature(featureId, isOn);
   }

@@ -9,7 +9,7 @@ export const FRONTPAGE_TEXTS: Readonly<Record<string, string>> = {
   investment: 'frontpage-picker-drawer.items.investment',
 };
 
-/** Content of a drawer, which closes with the start page that the customer presses. */
+/** Lets the customer choose his start page in a drawer; closes with his choice. */
 @Component({
   selector: 'tmq-frontpage-picker',
   imports: [KitCard, KitIcon, KitItem, KitTitle, TranslatePipe],

@@ -9,7 +9,7 @@ export const LANGUAGE_TEXTS: Readonly<Record<string, string>> = {
   gb: 'settings.menu.language.gb',
 };
 
-/** Languages go by the codes of their flags. */
+/** Lets the customer choose a language. The codes here are those of the flags, not of the languages. */
 @Component({
   selector: 'tmq-language-selector',
   imports: [KitAvatar, KitCard, KitIcon, KitItem, KitTitle, TranslatePipe],

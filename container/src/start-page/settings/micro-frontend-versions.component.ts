@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { KitCard, KitItem } from '@tx-q7700/kit';
 import { MICRO_FRONTENDS } from '../../core/contract';
 
-/** For testers: which version of each feature application this release holds. */
+/** For testers: lists the feature applications of this release with their versions. */
 @Component({
   selector: 'tmq-micro-frontend-versions',
   imports: [KitCard, KitItem],

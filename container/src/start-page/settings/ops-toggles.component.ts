@@ -6,7 +6,7 @@ import { KitCard, KitItem } from '@tx-q7700/kit';
 import { combineLatest, map, switchMap } from 'rxjs';
 import { CONTAINER_SDK_CONFIG, ContainerOpsToggleStrategy, type OpsToggleOverrideChoice } from '../../host';
 
-/** What a tester makes of one operational notice. */
+/** Lets a tester override one operations notice. */
 @Component({
   selector: 'cvx-ops-toggle',
   imports: [IonSelect, IonSelectOption, KitItem],
@@ -45,7 +45,7 @@ export class OpsToggleComponent {
   }
 }
 
-/** For testers: shows and lifts operational notices on this device. */
+/** For testers: shows or hides operations notices on this device. */
 @Component({
   selector: 'cvx-ops-toggles',
   imports: [AsyncPipe, KitCard, OpsToggleComponent],

@@ -27,7 +27,7 @@ import { LANGUAGE_TEXTS, LanguageSelectorComponent } from './language-selector.c
 import { MicroFrontendVersionsComponent } from './micro-frontend-versions.component';
 import { OpsTogglesComponent } from './ops-toggles.component';
 
-/** Language, start page and log-in, and what testers need below the version. */
+/** The settings for language, start page and login. Testers find their tools below the version. */
 @Component({
   selector: 'tmq-settings',
   imports: [
@@ -104,7 +104,7 @@ export class SettingsPageComponent {
     if (frontpage && frontpage.id !== selectedId) this.changeFrontpage(frontpage);
   }
 
-  /** The switch shows what the phone has kept, which after a failure is the former choice. */
+  /** Sets the switch to what the phone has stored. If saving failed, that is the previous choice. */
   protected async onBiometricsChange(toggle: Pick<IonToggle, 'checked'>): Promise<void> {
     const isEnabled = toggle.checked;
     await this.biometrics.setEnabled(isEnabled).catch(() => undefined);
@@ -114,12 +114,12 @@ export class SettingsPageComponent {
     void this.errors.showGeneralToast();
   }
 
-  /** By way of an explanation for customers whose settings are still the older ones. */
+  /** Opens the settings for notifications. Customers who still have the older settings first get an explanation. */
   protected async goToNotifications(): Promise<void> {
     const loading = this.apis.getApi(NOTIFICATION_MIGRATION_API).catch(() => null);
     const migration = await this.presses.unlessCustomerLeft(loading);
     if (migration) await migration.navigateToSettings();
-    // The page itself tells that the application cannot be had.
+    // If the application can't be loaded, open its page, which shows the error.
     else if (migration === null) void this.router.navigate(['notifications'], { relativeTo: this.route });
   }
 
@@ -131,9 +131,12 @@ export class SettingsPageComponent {
     this.overlays.showModal({ component: FeatureHintsTestModalComponent });
   }
 
-  /** Shows what the bank has kept, which after a failure is the former page. */
+  /**
+   * Saves the choice, and then shows the start page that the bank has stored. If saving failed, that is the previous
+   * one.
+   */
   private changeFrontpage(chosen: FrontpageDefinition): void {
-    // The overlay keeps the customer from choosing again before the page knows the outcome.
+    // The overlay keeps the customer from choosing again before the outcome is known.
     from(this.overlays.showLoadingOverlay())
       .pipe(
         switchMap(() => this.frontpages.updateSelectedFrontpage(chosen)),
@@ -150,10 +153,10 @@ export class SettingsPageComponent {
       });
   }
 
-  /** Formats and feature applications take the language when the page loads. */
+  /** Reloads the page, because formats and feature applications read the language only when the page loads. */
   private readonly changeLanguage = ({ selected }: { selected: string }): void => {
     const language = this.languages.migrateLanguage.from(selected) as Language;
-    // The page is about to load anew, and whatever the customer began now would be lost.
+    // Blocks the page until it reloads, because anything that the customer does now would be lost.
     void this.overlays.showLoadingOverlay();
     this.languages.updateLanguage(language).subscribe(() => this.window.location.reload());
   };

@@ -31,7 +31,7 @@ interface Options {
   readonly platforms?: string[];
   readonly features?: string[];
   readonly hasBiometrics?: boolean;
-  /** What the bank has kept after a choice. */
+  /** The start page that the bank has stored after the customer's choice. */
   readonly kept?: FrontpageDefinition;
 }
 
@@ -119,7 +119,7 @@ test.each<[Options, string[]]>([
   expect(texts()).toEqual([language, startPage('for-you'), ...more]);
 });
 
-test('another language comes with a new page load', async () => {
+test('choosing another language reloads the page', async () => {
   const { reload, updateLanguage } = setUp();
   const settings = await open(SettingsPageComponent);
   await settings.press(0);
@@ -137,8 +137,8 @@ test('another language comes with a new page load', async () => {
 
 test.each([
   [investment, 0],
-  [overview, 1], // the bank did not take the choice
-])('the start page is what the bank has kept', async (kept, toasts) => {
+  [overview, 1], // the bank did not accept the choice
+])('shows the start page that the bank has stored', async (kept, toasts) => {
   const { showGeneralToast } = setUp({ kept });
   const { press, texts } = await open(SettingsPageComponent);
   await press(1);
@@ -150,7 +150,7 @@ test.each([
 test.each([
   ['keeps the choice', true, 0],
   ['cannot keep it', false, 1],
-])('the switch for biometric login shows the truth when the phone %s', async (_, isKept, toasts) => {
+])('the switch for biometric login shows what is stored when the phone %s', async (_, isKept, toasts) => {
   const { setEnabled, showGeneralToast } = setUp({ platforms: ['hybrid'] });
   if (!isKept) setEnabled.mockRejectedValue(new Error());
   const { page } = await open(SettingsPageComponent);
@@ -165,20 +165,23 @@ test.each([
 test.each([
   [['feature-toggling.device-override'], ['A', 'b', 'c']],
   [[], []],
-])('four presses on the version show testers, by the toggles %j, the versions %j', async (features, versions) => {
-  setUp({ features });
-  const { page, settle } = await open(SettingsPageComponent);
-  const shown = () => [...page.querySelectorAll('tmq-micro-frontend-versions h3')].map((name) => name.textContent);
-  const press = async (detail: number) => {
-    page.querySelector('.version')!.dispatchEvent(new MouseEvent('click', { detail, bubbles: true }));
-    await settle();
-  };
-  for (const count of [1, 2, 3]) await press(count);
-  expect(shown()).toEqual([]);
-  await press(4);
-  expect(shown()).toEqual(versions);
-  const [opener] = [...page.querySelectorAll('button')].filter(({ textContent }) => textContent.includes('Show'));
-  opener?.click();
-  const modals = (TestBed.inject(Overlays) as FakeOverlays).modals.map(({ config }) => config.component);
-  expect(modals).toEqual(versions.length ? [FeatureHintsTestModalComponent] : []);
-});
+])(
+  'four clicks on the version show the tools for testers: with the toggles %j the versions %j',
+  async (features, versions) => {
+    setUp({ features });
+    const { page, settle } = await open(SettingsPageComponent);
+    const shown = () => [...page.querySelectorAll('tmq-micro-frontend-versions h3')].map((name) => name.textContent);
+    const press = async (detail: number) => {
+      page.querySelector('.version')!.dispatchEvent(new MouseEvent('click', { detail, bubbles: true }));
+      await settle();
+    };
+    for (const count of [1, 2, 3]) await press(count);
+    expect(shown()).toEqual([]);
+    await press(4);
+    expect(shown()).toEqual(versions);
+    const [opener] = [...page.querySelectorAll('button')].filter(({ textContent }) => textContent.includes('Show'));
+    opener?.click();
+    const modals = (TestBed.inject(Overlays) as FakeOverlays).modals.map(({ config }) => config.component);
+    expect(modals).toEqual(versions.length ? [FeatureHintsTestModalComponent] : []);
+  },
+);

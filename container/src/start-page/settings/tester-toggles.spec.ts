@@ -47,7 +47,7 @@ test('a tester switches features on this device and resets them', async () => {
   expect([one.checked, reset.disabled]).toEqual([true, true]);
 });
 
-test('a tester overrides each operational notice, declared or configured, once', async () => {
+test('a tester can override each operations notice, and none is listed twice', async () => {
   const overrideChoices = [{ title: 'No override' }, { title: 'Closed', value: 'blocking' }];
   const setOverride = vi.fn();
   const notices = {

@@ -43,9 +43,9 @@ export class CampaignCardAdapter {
 
   private readonly state = signal<CampaignCardVM | undefined>(undefined);
   private isOpening = false;
-  /** True until the card stands, or it is known that there is none. */
+  /** True until the card is shown, or it is known that there is none. */
   readonly isAsking = signal(true);
-  /** Nothing for a customer without a campaign, and while none could be read: nobody misses it. */
+  /** Undefined for a customer without a campaign, and also if loading fails: the customer needn't know. */
   readonly vm$ = toObservable(this.state);
 
   async load(): Promise<void> {
@@ -68,7 +68,7 @@ export class CampaignCardAdapter {
     };
     this.state.set({ data, campaign });
     if (campaign.state === StateEnum.UNSEEN) this.report(StateEnum.SEEN);
-    // The accounts below wait for the card, but not for its picture.
+    // Doesn't wait for the picture, because the accounts below wait for this card.
     void this.loadBackground(campaign).then((background) =>
       this.state.update((shown) => (shown?.campaign.id === campaign.id ? { ...shown, ...background } : shown)),
     );
@@ -119,7 +119,9 @@ export class CampaignCardAdapter {
     }
   }
 
-  /** The address comes from outside: within the app it is a path, beyond it a secure page. */
+  /**
+   * Checks the link, which comes from outside the app: links into the app must be paths, all others https addresses.
+   */
   private follow(action?: CampaignAction | null): void {
     const { link, linkType } = action ?? {};
     if (!link) return;
@@ -129,7 +131,7 @@ export class CampaignCardAdapter {
     if (linkType === ActionTypeEnum.MODAL && isPath) void this.overlays.navigateToModal(link);
   }
 
-  /** The customer does not wait for it; a lost report makes the campaign come again at worst. */
+  /** Doesn't wait for the answer. If the report is lost, the campaign is only shown once more. */
   private report(state: StateEnum): void {
     const id = this.state()?.campaign.id;
     if (id)

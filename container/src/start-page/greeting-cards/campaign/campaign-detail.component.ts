@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { KitButton, KitFooter, KitIcon, ModalRef } from '@tx-q7700/kit';
 import type { Campaign, CampaignAction } from './campaign';
 
-/** Tells a campaign in full; closes with its action once the customer wants that. */
+/** Shows the details of a campaign. Closes with the campaign's action if the customer presses its button. */
 @Component({
   selector: 'tmq-campaign-detail',
   imports: [KitButton, KitFooter, KitIcon],

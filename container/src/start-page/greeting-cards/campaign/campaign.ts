@@ -1,4 +1,7 @@
-/** Where a campaign stands: a place in the app, and there among what is important or what inspires. */
+/**
+ * Where a campaign is shown: on the start page or on another page, and there among important messages or among
+ * inspiration.
+ */
 export enum ContextEnum {
   FORSIDE = 'FORSIDE',
   FORSIDE_VIGTIGT = 'FORSIDE_VIGTIGT',
@@ -14,11 +17,11 @@ export enum ContextEnum {
 
 export enum TypeEnum {
   CARD = 'CARD',
-  /** What a card tells in full; shown when that is pressed. */
+  /** The details of a card, shown when the card is pressed. */
   CARD_DETAIL = 'CARD_DETAIL',
 }
 
-/** How far the customer has come with a campaign. */
+/** What the customer has done with a campaign so far. */
 export enum StateEnum {
   UNSEEN = 'UNSEEN',
   SEEN = 'SEEN',
@@ -35,12 +38,12 @@ export enum ActionTypeEnum {
   MODAL = 'MODAL',
   /** A page outside the app. */
   EXTERNAL = 'EXTERNAL',
-  /** Another campaign, which tells this one in full. */
+  /** The details of this campaign, which are a campaign of their own. */
   CARD_DETAIL = 'CARD_DETAIL',
 }
 
 export interface CampaignAction {
-  /** Without it the whole card is the only button. */
+  /** If it is missing, there is no button, but the card itself can be pressed. */
   readonly text?: string | null;
   readonly linkType?: ActionTypeEnum | `${ActionTypeEnum}`;
   /** An address, or the id of the campaign with the details. */

@@ -6,7 +6,7 @@ import { OverviewCardComponent } from '../../overview/overview-card.component';
 import { HideButtonComponent } from '../hide-button.component';
 import { CampaignCardAdapter } from './campaign-card.adapter';
 
-/** A short message of the bank; takes no room once it is known that there is none. */
+/** Shows a short message of the bank. Takes no space if there is none. */
 @Component({
   selector: 'tmq-customer-communication-overview-card',
   imports: [HideButtonComponent, KitButton, KitIcon, KitPlaceholder, OverviewCardComponent],

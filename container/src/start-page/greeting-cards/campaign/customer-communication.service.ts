@@ -6,11 +6,11 @@ import type { Campaign, CampaignBackground, ContextEnum, StateEnum } from './cam
 
 const PATH = 'cvx/general/customer-communication';
 const known = list(record<Campaign>({ id }));
-/** The answer, or the only list in it. */
+/** The bank sends the list itself, or an object that contains it. */
 const campaigns: Read<readonly Campaign[]> = (answer, place) =>
   known(Array.isArray(answer) ? answer : Object.values(answer ?? {}).find(Array.isArray), place);
 
-/** The bank's short messages to this customer, and how far he has come with each. */
+/** Loads the bank's short messages to this customer, and saves what he has done with them. */
 @Injectable({ providedIn: 'root' })
 export class CustomerCommunicationService {
   private readonly gateway = inject(GatewayClient);

@@ -10,7 +10,7 @@ import { OverviewAdapter } from '../../overview/overview.adapter';
 import { OverviewCardComponent } from '../../overview/overview-card.component';
 import { HideButtonComponent } from '../hide-button.component';
 
-/** Customers of this bank know their cards by another name than the bank's. */
+/** For this bank, the text doesn't name the cards after the bank, because its customers know them by another name. */
 const BANK_WITHOUT_NAMED_CARDS = BankNumber.FENHAVEN;
 
 @Injectable()

@@ -17,7 +17,7 @@ export class NewUserGetStartedCardAdapter {
   private isOpening = false;
   readonly vm$ = greet(TITLE, TITLE);
 
-  /** The card stays after the tour; only the customer takes it away. */
+  /** Opens the tour. The card stays afterwards, until the customer hides it. */
   async cardClicked(): Promise<void> {
     if (this.isOpening) return;
     this.isOpening = true;

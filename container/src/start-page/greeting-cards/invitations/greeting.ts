@@ -12,7 +12,10 @@ interface Greeting {
   readonly profile?: UserProfile;
 }
 
-/** What a greeting card shows: stands at once, and gets its title once it is known whom it greets, or that nobody knows. */
+/**
+ * Returns what a greeting card shows. The card is shown at once, and gets its title when the customer's name is loaded
+ * or could not be loaded.
+ */
 export function greet(titleKey: string, titleKeyWithoutName?: string): Observable<Greeting> {
   const translate = inject(TranslateService);
   const color = themeValue(inject(DOCUMENT), 'white');

@@ -3,7 +3,7 @@ import { DESKTOP, KitButton, mediaQuery } from '@tx-q7700/kit';
 import { OverviewCardComponent, type OverviewCardData } from '../../overview/overview-card.component';
 import { HideButtonComponent } from '../hide-button.component';
 
-/** Greets the customer before a picture, and invites him to one thing. */
+/** A card with a picture that greets the customer, and invites him to do one thing. */
 @Component({
   selector: 'tmq-picture-card',
   imports: [HideButtonComponent, KitButton, OverviewCardComponent],
@@ -15,7 +15,7 @@ export class PictureCardComponent {
   private readonly isWide = mediaQuery(DESKTOP);
   readonly data = input.required<OverviewCardData>();
   readonly color = input('');
-  /** Of the files in "assets/images", the one for wide windows ends in "-large". */
+  /** The name of two files in "assets/images". The one for wide windows also ends in "-large". */
   readonly picture = input.required<string>();
   readonly text = input.required<string>();
   readonly buttonText = input.required<string>();

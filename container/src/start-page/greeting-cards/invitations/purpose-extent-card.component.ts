@@ -18,7 +18,7 @@ export class PurposeExtentCardAdapter {
   private readonly overviewAdapter = inject(OverviewAdapter);
   private readonly presses = inject(PressService);
   private readonly store = inject(Store);
-  /** True while the questions are open, or on their way. */
+  /** True while the questions are open or loading. */
   private readonly disabled = new BehaviorSubject(false);
 
   readonly vm$ = this.disabled.pipe(
@@ -38,7 +38,7 @@ export class PurposeExtentCardAdapter {
       const loading = Promise.all([this.apis.getApi(PURPOSE_AND_EXTENT_API), profile]);
       const [questions, customer] = (await this.presses.unlessCustomerLeft(loading)) ?? [];
       const result = await questions?.openModal(customer!.userPersonalId);
-      // What the bank knows it need not ask.
+      // Removes the card, because the bank now has the answers.
       if (result === 'completed') this.store.dispatch(DashboardActions.updateAvailability(NOTHING_TO_ASK));
     } catch (error) {
       this.store.dispatch(openFromCardFailure({ error }));

@@ -8,7 +8,7 @@ export interface WelcomeModalResult {
   readonly cardId: string;
 }
 
-/** Tells a new customer what he can do here; the modal has no header of its own. */
+/** Shows a new customer what he can do in the app. The modal has no header. */
 @Component({
   selector: 'tmq-welcome-overview-card-modal',
   imports: [KitButton, TranslatePipe],

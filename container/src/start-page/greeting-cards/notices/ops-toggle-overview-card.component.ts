@@ -40,7 +40,7 @@ export class OpsToggleCardAdapter {
   }
 }
 
-/** Takes the place of a card whose feature is disturbed or closed. */
+/** Replaces a card whose feature has temporary problems or is closed. */
 @Component({
   selector: 'tmq-ops-toggle-overview-card',
   imports: [KitButton, KitEmptyState, OverviewCardComponent, TranslatePipe],

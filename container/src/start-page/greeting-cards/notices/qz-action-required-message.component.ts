@@ -8,10 +8,10 @@ import {
 } from '@angular/core';
 import { MicroFrontendDirective } from '@tx-q7700/corvelle-sdk';
 
-/** What the start page's places are known by; one without it takes no room. */
+/** The class of the elements around the cards. Without it the element is hidden. */
 const PLACE = 'grid-item';
 
-/** Holds a message of a feature application, and takes room only once there is one. */
+/** Shows a message of a feature application. Takes no space until there is one. */
 @Component({
   selector: 'tmq-qz-action-required-message',
   imports: [MicroFrontendDirective],

@@ -17,7 +17,7 @@ interface InvestmentCardState {
   readonly content: InvestmentInsight | null;
 }
 
-/** The card as the investments write it. */
+/** Provides the card with the content that the investment application has written for it. */
 @Injectable()
 export class InvestmentCardAdapter {
   private readonly apis = inject(ApiAcquisitionService);
@@ -42,7 +42,7 @@ export class InvestmentCardAdapter {
     })),
   );
 
-  /** Without the investments the card says that they cannot be fetched; the next visit asks for them again. */
+  /** If the investment application can't be loaded, the card shows an error, and the next visit tries again. */
   async loadApi(): Promise<void> {
     if (this.api) return;
     this.api = await this.apis.getApi(INVESTMENT_API).catch(() => undefined);

@@ -25,7 +25,7 @@ const CLASSIFICATIONS = {
   misc: 'overview.insights.investment.classification.misc',
 };
 
-/** The card made from the sums of all holdings, while the investments do not write it themselves. */
+/** Calculates the card's content from the sums of all holdings, if the investment application doesn't write it. */
 @Injectable()
 export class InvestmentSummaryCardAdapter {
   private readonly amounts = inject(AmountService);
@@ -47,7 +47,7 @@ export class InvestmentSummaryCardAdapter {
     }),
   );
 
-  /** Without the investments the card says that they cannot be fetched; the next visit asks for them again. */
+  /** If the investment application can't be loaded, the card shows an error, and the next visit tries again. */
   async loadApi(): Promise<void> {
     if (this.api) return;
     this.api = await this.apis.getApi(INVESTMENT_API).catch(() => undefined);
@@ -75,7 +75,7 @@ export class InvestmentSummaryCardAdapter {
     this.api?.fetchSummary();
   }
 
-  /** What the total consists of. */
+  /** Returns the parts that add up to the total. */
   private toItems(summary: InvestmentSummary | null, shown?: InvestmentClassification): InsightItem[] {
     if (!summary || shown !== 'total') return [];
     return summary.classifications.flatMap((classification) => {

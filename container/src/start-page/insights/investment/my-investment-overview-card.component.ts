@@ -8,7 +8,7 @@ import { InsightOverviewCardComponent } from '../insight-overview-card.component
 import { InvestmentCardAdapter } from './investment-card.adapter';
 import { InvestmentSummaryCardAdapter } from './investment-summary-card.adapter';
 
-/** What the customer's investments are worth; the investments say how that is put. */
+/** Shows the value of the customer's investments. A toggle decides which of the two adapters provides the content. */
 @Component({
   selector: 'tmq-my-investment-overview-card',
   imports: [AmountPipe, AsyncPipe, InsightOverviewCardComponent],

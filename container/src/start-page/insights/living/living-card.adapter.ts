@@ -51,7 +51,7 @@ export class LivingCardAdapter {
     this.store.dispatch(Go.withUrl(this.insight.link[this.isPhone ? 'phone' : 'web']));
   }
 
-  /** The monthly payment, unless it is the key figure. */
+  /** Returns the monthly payment, unless it is already shown as the key figure. */
   private toItems(summary: LoansSummary | undefined, showRepaidAmount: boolean): InsightItem[] {
     const value = summary?.monthlyPaymentsBeforeTax;
     if (!value || !showRepaidAmount) return [];

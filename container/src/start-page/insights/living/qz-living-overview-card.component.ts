@@ -6,7 +6,7 @@ import type { DashboardCard } from '../../contract';
 import { InsightOverviewCardComponent } from '../insight-overview-card.component';
 import { LivingCardAdapter } from './living-card.adapter';
 
-/** How far the customer has come in repaying his home. */
+/** Shows how much of his home loans the customer has repaid. */
 @Component({
   selector: 'qzl-overview-card',
   imports: [AsyncPipe, InsightOverviewCardComponent, KitAvatar, KitIcon, KitProgressCircle, TranslatePipe],

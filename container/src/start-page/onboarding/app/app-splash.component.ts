@@ -15,7 +15,9 @@ interface AppSplashEvents {
   readonly leave: OnboardingTelemetryEvent;
 }
 
-/** For the first page of existing or of new customers: tells the bank and the telemetry that it was seen. */
+/**
+ * For the first page that existing or new customers see. Reports to the bank and to telemetry that the page was shown.
+ */
 export function createAppSplash(type: NavigationType, events: AppSplashEvents) {
   const store = inject(Store);
   const telemetry = inject(TelemetryService);
@@ -31,7 +33,7 @@ export function createAppSplash(type: NavigationType, events: AppSplashEvents) {
   };
 }
 
-/** The first page in the phone's app, around its list. */
+/** The frame of the first page in the phone's app. The list in it is the content. */
 @Component({
   selector: 'tmq-app-splash',
   imports: [KitButton, KitFooter, KitPage, NgTemplateOutlet, TranslatePipe],

@@ -4,7 +4,7 @@ import { OnboardingTelemetryEvent } from '../onboarding-telemetry-event';
 import { AppSplashComponent, createAppSplash } from './app-splash.component';
 import { type OnboardingItem, OnboardingItemComponent } from './onboarding-item.component';
 
-/** Shows existing customers where things are in the phone's app. */
+/** Shows existing customers where to find things in the phone's app. */
 @Component({
   selector: 'tmq-mobile-onboarding',
   imports: [AppSplashComponent, OnboardingItemComponent],
@@ -22,7 +22,7 @@ import { type OnboardingItem, OnboardingItemComponent } from './onboarding-item.
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MobileOnboardingComponent {
-  // Tablets report the same type: the bank takes both for one.
+  // Tablets report the same type, because the bank treats phones and tablets alike.
   protected readonly splash = createAppSplash(NavigationType.ONBOAPPMOB, {
     enter: OnboardingTelemetryEvent.MOBILE_ONBOARDING_ENTER_PAGE,
     leave: OnboardingTelemetryEvent.MOBILE_ONBOARDING_GO_TO_FRONT_PAGE,

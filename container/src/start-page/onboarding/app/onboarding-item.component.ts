@@ -3,14 +3,14 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitAvatar, KitIcon } from '@tx-q7700/kit';
 import { addOnboardingIcons } from '../onboarding-icons';
 
-/** Tells where something is in the app; all texts are translation keys. */
+/** Says where to find something in the app. All texts are translation keys. */
 export interface OnboardingItem {
   readonly icon: string;
-  /** The icon is one of the onboarding's own, not one of the kit's. */
+  /** True if the icon belongs to the onboarding, and not to the kit. */
   readonly customIcon?: boolean;
   readonly title: string;
   readonly subtitlePrefix: string;
-  /** Stands between the two parts of the text. */
+  /** Shown between the two parts of the text. */
   readonly inlineIcon?: string;
   readonly subtitleSuffix?: string;
 }

@@ -37,7 +37,7 @@ export function createSplash(type: NavigationType, slides: readonly SplashSlide[
     isPaused: isPaused.asReadonly(),
     images: slides.map(({ image }) => image),
     bankName: inject(ENVIRONMENT).bank.name,
-    /** Smaller windows only have room for the texts. */
+    /** Smaller windows have only space for the texts. */
     hasPictures: mediaQuery('(min-width: 992px)'),
     progress: toSignal(controller.slideProgressionPercentage$, { initialValue: 0 }),
 
@@ -56,7 +56,7 @@ export function createSplash(type: NavigationType, slides: readonly SplashSlide[
     },
     dismiss(): void {
       telemetry.trackUserAction({ type: events.dismiss });
-      // "Back" must not lead to this page again.
+      // Replaces this page in the history, so that "back" doesn't open it again.
       void router.navigateByUrl('/tmq/for-you', { replaceUrl: true });
     },
   };

@@ -10,7 +10,7 @@ import { createSplash } from './create-splash';
 import { SplashMenuComponent } from './splash-menu.component';
 import { SplashSlideImageComponent } from './splash-slide-image.component';
 
-/** Shows new customers what the bank on the web can do. */
+/** Shows new customers what they can do in the web bank. */
 @Component({
   selector: 'tmq-new-user-onboarding-web-splash',
   imports: [KitButton, KitFooter, KitPage, SplashMenuComponent, SplashSlideImageComponent, TranslatePipe],

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { type Observable, Subject } from 'rxjs';
 
-/** Hands numbers to those who listen at that moment. */
+/** Passes numbers to the current subscribers. Later subscribers don't receive them. */
 @Injectable({ providedIn: 'root' })
 export class NumberBusService {
   private readonly numbers = new Subject<number>();

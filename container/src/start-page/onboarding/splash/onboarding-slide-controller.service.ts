@@ -18,7 +18,7 @@ import {
 } from 'rxjs';
 import { NumberBusService } from './number-bus.service';
 
-/** Decides which slide is active: each in turn, from the one that the customer has picked, while the page is in view. */
+/** Shows one slide after the other while the page is in view, starting with the one that the customer has selected. */
 @Injectable({ providedIn: 'root' })
 export class OnboardingSlideController {
   private readonly picks = inject(NumberBusService);
@@ -28,7 +28,7 @@ export class OnboardingSlideController {
   private index$: Observable<number> = EMPTY;
   private percentage$: Observable<number> = EMPTY;
 
-  /** The slides then follow the page that calls this, no longer the one before. */
+  /** Starts again with the slides of a new page. The slides of the previous page stop. */
   initialize(slideCount: number, slideChangeIntervalMs: number, progressUpdatesPerSlide: number): void {
     const stepMs = slideChangeIntervalMs / progressUpdatesPerSlide;
     const index$ = new ReplaySubject<number>(1);
@@ -50,7 +50,7 @@ export class OnboardingSlideController {
             ),
           ),
           withLatestFrom(index$),
-          // Meanwhile the customer may have picked another one.
+          // Ignores the change if the customer has selected another slide meanwhile.
           filter(([next, index]) => after(index) === next),
         )
         .subscribe(([next]) => index$.next(next)),
@@ -74,7 +74,7 @@ export class OnboardingSlideController {
     this.percentage$ = step$.pipe(map((step) => (step * 100) / progressUpdatesPerSlide));
   }
 
-  /** Late subscribers get the present slide at once. */
+  /** New subscribers get the current slide at once. */
   get activeSlideIndex$(): Observable<number> {
     return this.index$;
   }
@@ -88,7 +88,7 @@ export class OnboardingSlideController {
     this.picks.changeNumber(index);
   }
 
-  /** The slides move on from the next pick. */
+  /** Allows the slides to change. They begin to do so when the next one is selected. */
   start(): void {
     this.isRunning$.next(true);
   }

@@ -8,7 +8,7 @@ import { createSplash } from './create-splash';
 import { SplashMenuComponent } from './splash-menu.component';
 import { SplashSlideImageComponent } from './splash-slide-image.component';
 
-/** Shows customers of the old web bank around, before their first visit here. */
+/** Introduces this web bank to customers of the old one, before their first visit. */
 @Component({
   selector: 'tmq-onboarding-splash',
   imports: [KitButton, KitFooter, KitPage, SplashMenuComponent, SplashSlideImageComponent, TranslatePipe],

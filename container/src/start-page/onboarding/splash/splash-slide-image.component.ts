@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import type { SlidePicture } from '../onboarding-slide-data';
 import { toPictureSourceSet } from '../picture-source-set';
 
-/** All pictures lie on top of one another, so that the next one is there at once and nothing moves. */
+/** All pictures are in the same place. So the next one is already loaded, and the layout doesn't move. */
 @Component({
   selector: 'tmq-onboarding-splash-slide-image, tmq-new-user-onboarding-web-splash-slide-image',
   styles: `
@@ -15,14 +15,14 @@ import { toPictureSourceSet } from '../picture-source-set';
       height: 85vh;
       margin-inline-end: 48px;
     }
-    /* The drawings leave out what has the bank's colour. */
+    /* The pictures are transparent where the bank's colour must be visible. */
     img {
       display: block;
       max-width: 100%;
       height: 0;
       visibility: hidden;
       background: var(--kit-primary);
-      /* Cut out as one, else the colour shines through at the edge. */
+      /* Draws the picture and its background as one layer. Otherwise the background is visible at the rounded edge. */
       clip-path: inset(1px round var(--kit-radius-surface));
       filter: opacity(1);
     }

@@ -10,7 +10,7 @@ interface TourEvents {
   readonly dismiss: OnboardingTelemetryEvent;
 }
 
-/** What the tours of existing and of new customers have in common: a modal that walks through the areas of the app. */
+/** What the tours of existing and new customers have in common. A tour is a modal that shows the areas of the app. */
 export function createTour(slides: readonly TourSlide[], events: TourEvents) {
   const modal = inject<ModalRef<{ closeClicked: boolean }>>(ModalRef);
   const telemetry = inject(TelemetryService);
@@ -20,7 +20,7 @@ export function createTour(slides: readonly TourSlide[], events: TourEvents) {
   return {
     slides,
     activeIndex: activeIndex.asReadonly(),
-    /** On a phone the header tells in its place how far the tour has come. */
+    /** On a phone there is no menu, and the header shows the progress instead. */
     hasMenu: mediaQuery(DESKTOP),
 
     show(index: number): void {

@@ -10,7 +10,7 @@ import { TourGuideHeaderComponent } from './tour-guide-header.component';
 import { TourGuideMenuComponent } from './tour-guide-menu.component';
 import { TourSlideComponent } from './tour-slide.component';
 
-/** The tour for new customers; opened as a large modal with the class "onboarding-modal". */
+/** The tour for new customers. Open it as a large modal with the class "onboarding-modal". */
 @Component({
   selector: 'tmq-new-user-onboarding-tour-guide',
   imports: [
@@ -55,7 +55,7 @@ export class NewUserOnboardingTourGuideComponent {
   });
 }
 
-/** The slides stay the same when the window changes its size during the tour. */
+/** Reads the device only once, so that the slides stay the same if the window is resized during the tour. */
 function slidesForDevice() {
   const slides = inject(ONBOARDING_SLIDE_DATA);
   switch (toSignal(inject(ViewportSizeService).getDeviceType(), { requireSync: true })()) {

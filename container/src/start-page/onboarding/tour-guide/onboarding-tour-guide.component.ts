@@ -8,7 +8,7 @@ import { TourGuideHeaderComponent } from './tour-guide-header.component';
 import { TourGuideMenuComponent } from './tour-guide-menu.component';
 import { TourSlideComponent } from './tour-slide.component';
 
-/** The tour for existing customers; opened as a large modal with the class "onboarding-modal". */
+/** The tour for existing customers. Open it as a large modal with the class "onboarding-modal". */
 @Component({
   selector: 'tmq-onboarding-tour-guide',
   imports: [

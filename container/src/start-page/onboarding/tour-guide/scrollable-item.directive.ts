@@ -1,6 +1,6 @@
 import { Directive, ElementRef, inject, input } from '@angular/core';
 
-/** A place that its list can scroll to by its key. */
+/** Marks an element, so that its list can find it by the key and scroll to it. */
 @Directive({ selector: '[tmqScrollableItem]' })
 export class ScrollableItemDirective {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

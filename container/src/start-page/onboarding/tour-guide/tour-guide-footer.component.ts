@@ -12,7 +12,7 @@ import { KitButton, KitFooter, KitIcon } from '@tx-q7700/kit';
   `,
   template: `
     <kit-footer>
-      <!-- Not disabled for the browser, which would take the focus away. -->
+      <!-- Only "aria-disabled", because a disabled button would lose the focus. -->
       <button
         kitButton
         iconOnly
@@ -24,7 +24,7 @@ import { KitButton, KitFooter, KitIcon } from '@tx-q7700/kit';
       >
         <kit-icon name="arrow-back" />
       </button>
-      <!-- One button, so that it keeps the focus from the first slide to the last. -->
+      <!-- One button for both actions, so that it keeps the focus until the last slide. -->
       <button kitButton (click)="goOn()">
         @if (hasNext()) {
           {{ nextText() | translate }}

@@ -14,7 +14,7 @@ import { addOnboardingIcons } from '../onboarding-icons';
 import type { SlideMenuItem } from '../onboarding-slide-data';
 import { ScrollableItemDirective } from './scrollable-item.directive';
 
-/** At these slides the menu shows its beginning and its end, not only the active row. */
+/** For these slides the menu scrolls to its very beginning or end, and not only to the active row. */
 const edges = new Map<number, (menu: HTMLElement) => number>([
   [0, () => 0],
   [6, (menu) => menu.scrollHeight],
@@ -31,7 +31,7 @@ const edges = new Map<number, (menu: HTMLElement) => number>([
       height: 100%;
       overflow-y: auto;
     }
-    /* All rows fit into a modal of full height. */
+    /* Makes the rows small enough that all of them fit into a modal of full height. */
     kit-card {
       --kit-inset: 14px;
     }

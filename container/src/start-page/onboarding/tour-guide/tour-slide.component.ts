@@ -4,7 +4,7 @@ import { KitButton, KitCard, KitIcon } from '@tx-q7700/kit';
 import type { TourSlide } from '../onboarding-slide-data';
 import { toPictureSourceSet } from '../picture-source-set';
 
-/** The active slide's picture, and below it what it is about. */
+/** Shows the picture of the active slide, and its text below. */
 @Component({
   selector: 'tmq-tour-slide',
   imports: [KitButton, KitCard, KitIcon, TranslatePipe],
@@ -17,18 +17,18 @@ import { toPictureSourceSet } from '../picture-source-set';
     img {
       display: block;
       width: 100%;
-      /* The text below it stays in view. */
+      /* Leaves space for the text below the picture. */
       max-height: max(12rem, 100vh - 26rem);
       object-fit: cover;
-      /* The drawings leave out what has the bank's colour. */
+      /* The pictures are transparent where the bank's colour must be visible. */
       background: var(--kit-primary);
-      /* Cut out as one, else the colour shines through at the edge. */
+      /* Draws the picture and its background as one layer. Otherwise the background is visible at the rounded edge. */
       filter: opacity(1);
     }
     img[hidden] {
       display: none;
     }
-    /* A picture of a control, as high as the line. */
+    /* This button only illustrates the text. It is as high as the line. */
     button.kit-button.icon-only.xs {
       width: 1.5rem;
       min-height: 1.5rem;
