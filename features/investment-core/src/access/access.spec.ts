@@ -110,7 +110,7 @@ describe('changing the custody account of an order', () => {
   test.each([
     ['passed', true, 'pension'],
     ['closed', undefined, 'savings'],
-  ])('needs a quiz without access: the quiz is %s', async (_, result, expected) => {
+  ])('without access, happens only after the quiz has been passed: the quiz is %s', async (_, result, expected) => {
     startOrder('BUY');
     gateway.answers[ACCESS] = { data: noAccess };
     change();
@@ -254,7 +254,7 @@ test('the quiz requires an answer to each question, keeps the answers if sending
   expect(onQuizClosed).toHaveBeenCalledExactlyOnceWith(true);
 });
 
-test('the overview does not show "no access" if the bank\'s answer lacks it', async () => {
+test('the overview shows an error if the access to a class is unknown', async () => {
   gateway.answers[OVERVIEW] = { data: [{ tradeClassInfo: { id: 7, name: 'Shares' } }] };
   const page = await open(TradingAccessOverviewPageComponent);
   expect([page.has('add'), page.has('try-again')]).toEqual([false, true]);

@@ -6,7 +6,10 @@ import { KitCard, KitIcon, KitItem, KitTitle, ModalRef } from '@tx-q7700/kit';
 import { isBond } from '../contract';
 import type { SecurityCustodyAccount } from '../gateway';
 
-/** Returns the custody account whose trades or average price the chart shows. */
+/**
+ * Lets the customer choose a custody account, whose trades or average price the chart shows. The account is the modal's
+ * result.
+ */
 @Component({
   selector: 'cx3-buy-sell-modal',
   imports: [AmountPipe, DecimalPipe, KitCard, KitIcon, KitItem, KitTitle, TranslatePipe],

@@ -4,7 +4,7 @@ import { KitTitle, ModalRef } from '@tx-q7700/kit';
 import type { MarketIndex } from '../contract';
 import { MarketIndicesListComponent } from '../kit';
 
-/** Returns the index that the customer wants to compare with. */
+/** Lets the customer choose an index for the comparison. The index is the drawer's result. */
 @Component({
   selector: 'cx3-chart-comparison-drawer',
   imports: [KitTitle, MarketIndicesListComponent, TranslatePipe],

@@ -54,7 +54,7 @@ export interface PreferenceItem {
   value: PreferenceValue;
 }
 
-/** The settings of customers who have not chosen any themselves. */
+/** The values of settings that the customer has not changed. */
 export const defaultPreferences: InvestmentPreferences = {
   [InvestmentPreferenceKey.overviewSortOrder]: ['HOLDING', 'YOUR_ORDERS'],
   [InvestmentPreferenceKey.holdingSortOrder]: ['PORTAL_INVESTMENT', 'CUSTODY_ACCOUNTS', 'POOL_ACCOUNTS', 'SECURITIES'],

@@ -6,7 +6,7 @@ import { AmountFormats } from '../shell';
 import { InvestmentReturnComponent, MISSING } from '../kit';
 import type { SecuritySummary } from '../gateway';
 
-/** A security in the list of a country. Use its `click` event. */
+/** A security in the list of a country. The parent handles its `click` event. */
 @Component({
   selector: 'cx3-country-list-security-item',
   imports: [AmountPipe, InvestmentReturnComponent, KitItem, TimeOrDatePipe, TranslatePipe],

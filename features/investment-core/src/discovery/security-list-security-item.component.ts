@@ -6,7 +6,7 @@ import { AmountFormats } from '../shell';
 import { ColorizeValueDirective, FormatPercentagePipe, MISSING } from '../kit';
 import type { SecuritySummary } from '../gateway';
 
-/** A security in one of the bank's lists. Use its `click` event. */
+/** A security in one of the bank's lists. The parent handles its `click` event. */
 @Component({
   selector: 'cx3-security-list-security-item',
   imports: [AmountPipe, ColorizeValueDirective, FormatPercentagePipe, KitItem, TimeOrDatePipe, TranslatePipe],

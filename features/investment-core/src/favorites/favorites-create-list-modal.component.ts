@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitFooter, KitTitle, ModalRef } from '@tx-q7700/kit';
 import { favoriteListName, FavoriteListNameComponent } from './favorite-list-name.component';
 
-/** Returns the name of the new list. */
+/** Asks for the name of a new list. The name is the modal's result. */
 @Component({
   selector: 'cx3-app-favorites-create-list-modal',
   imports: [FavoriteListNameComponent, KitButton, KitFooter, KitTitle, ReactiveFormsModule, TranslatePipe],

@@ -18,7 +18,10 @@ import { type FavoriteItem, type FavoriteList, InfoService } from '../gateway';
 import { FavoriteChanges } from './favorite-changes.service';
 import { favoriteListName, FavoriteListNameComponent } from './favorite-list-name.component';
 
-/** Lets the customer rename and sort a list and remove favourites. Returns true after the changes have been saved. */
+/**
+ * Lets the customer rename and sort a list and remove favourites. The modal's result is true after the changes have
+ * been saved.
+ */
 @Component({
   selector: 'cx3-favorites-editor',
   imports: [

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { SecurityListSecurityItemComponent } from '../discovery/security-list-security-item.component';
 import type { FavoriteItem } from '../gateway';
 
-/** A favourite with its price and today's change. Use its `click` event. */
+/** A favourite with its price and today's change. The parent handles its `click` event. */
 @Component({
   selector: 'cx3-favorites-list-item',
   imports: [SecurityListSecurityItemComponent],

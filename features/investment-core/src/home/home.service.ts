@@ -266,7 +266,7 @@ export class HomeService implements InvestmentHomeService {
     if (force || (!refreshEvent && !isKnown)) this.spinners.set(loading$, no);
     loading$.next(this.spinners.has(loading$));
     const finalize = () => {
-      // The spinner stays until the latest load that shows it has finished.
+      // Hides the spinner only when the latest load that shows it has finished.
       if (no >= (this.spinners.get(loading$) ?? 0)) this.spinners.delete(loading$);
       loading$.next(this.spinners.has(loading$));
       refreshEvent?.complete();

@@ -298,7 +298,7 @@ describe('the home page', () => {
     expect(tracked()).toEqual([]);
   });
 
-  it.each([1, 51])('leads to profiles, trading access and the dictionary at bank %i', async (bankNumber) => {
+  it.each([1, 51])('has a menu with profiles, trading access and the dictionary at bank %i', async (bankNumber) => {
     configure({ bankNumber, toggles: { 'inp.investment-profiles': true, [NEW_RETURNS]: true } });
     const { click, settle } = await open(InvestmentHomePageComponent);
     await click('menu');

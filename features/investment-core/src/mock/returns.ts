@@ -6,7 +6,7 @@ interface MockReturns {
   returnThisYear: Amount;
   returnSinceBoughtPercentage: number;
   returnThisYearPercentage: number;
-  /** The market value at the end of each year. */
+  /** Market values, by year. */
   returnsByYear: Record<string, Amount>;
 }
 

@@ -47,7 +47,7 @@ beforeEach(() => {
 });
 afterEach(() => vi.useRealTimers());
 
-test('news are grouped by day, even if a day continues on the next page', async () => {
+test('the news is grouped by day, even if a day continues on the next page', async () => {
   const gateway = setUp();
   const teaser = (newsId: string): NewsArticleTeaser => ({ newsId, headline: newsId, publishTime: Date.now() });
   const day = (date: number, ...ids: string[]) => ({ publishDate: date, articles: ids.map(teaser) });

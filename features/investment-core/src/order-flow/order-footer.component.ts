@@ -38,7 +38,7 @@ import { KitButton, KitFooter, KitLoadingOverlay } from '@tx-q7700/kit';
 })
 export class OrderFooterComponent {
   readonly hasCosts = input.required<boolean>();
-  /** True if the costs have been loaded, or could not be loaded. */
+  /** True when the request for the costs has finished, even if it failed. */
   readonly canOrder = input.required<boolean>();
   readonly canContinue = input.required<boolean>();
   readonly isInProgress = input.required<boolean>();

@@ -94,7 +94,7 @@ export abstract class OrderScreen {
   protected readonly calculateButtonDisabled$ = computed(
     () => !this.hasSelectedCustodyAndTradingAccounts$() || !this.isTradeTypePossible$() || this.isLoadingCosts$(),
   );
-  /** True if the costs have been loaded, or could not be loaded. */
+  /** True when the request for the costs has finished, even if it failed. */
   protected readonly nextButtonEnabled$ = computed(() => !!this.costs$() || this.costsError$());
   private readonly isEntering$ = computed(() => !this.nextButtonEnabled$() && !this.isLoadingCosts$());
   protected readonly isTradingInProgress$ = computed(() => this.progress$().tradingInProgress);
@@ -130,7 +130,7 @@ export abstract class OrderScreen {
   protected abstract tradeTypeSelected(tradeType: TradeType): void;
   protected abstract stockExchangeTypeChange(stockExchangeType: StockExchangeType): void;
   protected abstract selectTradingDate(): void;
-  /** Removes the costs, because they belong to the old values. */
+  /** Called when the customer changes a field. Removes the costs, because they belong to the old values. */
   protected abstract amountFieldChange(): void;
   protected abstract validateDataBeforeContinuing(): void;
   protected abstract openCostsDetails(): void;

@@ -122,7 +122,7 @@ export class EditTradeModalComponent implements OnInit {
   });
 
   protected readonly canContinue$ = computed(() => !!this.setup$()?.stockExchange && !this.loadingCosts$());
-  /** True if the costs have been loaded, or could not be loaded. */
+  /** True when the request for the costs has finished, even if it failed. */
   protected readonly showValidateAndPrepareBtn$ = computed(() => !!this.costs$() || this.costsError$());
 
   private readonly fields = viewChild(TradeEditDesiredPriceAndQuantityComponent);
@@ -157,7 +157,7 @@ export class EditTradeModalComponent implements OnInit {
     );
   }
 
-  /** Removes the costs, because they belong to the old values. */
+  /** Called when the customer changes a field. Removes the costs, because they belong to the old values. */
   protected resetCosts(): void {
     resetCosts(this.costs);
   }

@@ -149,7 +149,7 @@ test.each([
   ]);
 });
 
-test('an unknown type of security has no nominal value, and all ids are sent back unchanged', async () => {
+test('an order for an unknown type of security is possible, and contains all ids unchanged', async () => {
   const [savings] = setup.custodyAccounts;
   const account = { accountIdentifier: { publicId: 8, regNo: 417 }, defaultSelected: true };
   const custodyAccount = { ...savings, ...account, accountName: null, accounts: [account] };

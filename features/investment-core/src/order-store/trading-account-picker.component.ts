@@ -4,7 +4,7 @@ import { KitCard, KitIcon, KitItem, KitTitle, ModalRef } from '@tx-q7700/kit';
 import type { TradedSecurity, TradingAccount } from '../contract';
 import { TradingAccountValueComponent } from '../order-form';
 
-/** Returns the cash account that the customer selects. */
+/** Lets the customer choose the cash account of an order. The account is the drawer's result. */
 @Component({
   selector: 'cx3-trading-account-picker',
   imports: [KitCard, KitIcon, KitItem, KitTitle, TradingAccountValueComponent, TranslatePipe],

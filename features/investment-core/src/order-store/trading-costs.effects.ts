@@ -62,7 +62,7 @@ export class TradingCostsEffects {
     let running: string | undefined;
     return this.actions$.pipe(
       ofType(TradingCostsActions.getCostsRequest, TradingCostsActions.getCostsResponse, TradingCostsActions.resetCosts),
-      // `resetCosts` becomes null, which cancels the running request: a late answer must not restore old costs.
+      // Actions without `costsInput` cancel the running request: a late answer must not restore old costs.
       map((action): CostsInput | null => ('costsInput' in action ? action.costsInput : null)),
       filter((costsInput) => !costsInput || JSON.stringify(costsInput) !== running),
       tap((costsInput) => (running = costsInput ? JSON.stringify(costsInput) : undefined)),

@@ -4,7 +4,7 @@ import { KitCard, KitIcon, KitItem, KitTitle, ModalRef } from '@tx-q7700/kit';
 import type { TradedSecurity, TradingCustodyAccount } from '../contract';
 import { CustodyAccountValueComponent } from '../order-form';
 
-/** Returns the custody account that the customer selects. */
+/** Lets the customer choose the custody account of an order. The account is the drawer's result. */
 @Component({
   selector: 'cx3-trading-custody-account-picker',
   imports: [CustodyAccountValueComponent, KitCard, KitIcon, KitItem, KitTitle, TranslatePipe],

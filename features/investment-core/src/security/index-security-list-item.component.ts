@@ -6,7 +6,7 @@ import { AmountFormats } from '../shell';
 import { InvestmentReturnComponent, MISSING } from '../kit';
 import type { SecuritySummary } from '../gateway';
 
-/** A security of an index in a list. Use its `click` event. */
+/** A security of an index in a list. The parent handles its `click` event. */
 @Component({
   selector: 'cx3-index-security-list-item',
   imports: [AmountPipe, InvestmentReturnComponent, KitItem, TimeOrDatePipe, TranslatePipe],

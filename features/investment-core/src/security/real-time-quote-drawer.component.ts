@@ -7,7 +7,7 @@ import { TradeSetupService } from '../gateway';
 import { FailedLoadingComponent } from '../kit';
 import { SecurityActionsService } from './security-actions.service';
 
-/** Offers the agreement on real-time prices. Returns true if the customer has accepted it. */
+/** Offers the agreement on real-time prices. The drawer's result is true if the customer has accepted it. */
 @Component({
   selector: 'cx3-real-time-quote-drawer',
   imports: [FailedLoadingComponent, KitButton, KitPlaceholder, KitTitle, TranslatePipe],

@@ -40,7 +40,7 @@ export class FormattingService {
     return this.prefixed(value, this.getFormattedPercentage(value));
   }
 
-  /** Negative values already have a minus sign. */
+  /** Returns "+" for positive values. Negative ones already have a minus sign. */
   getPrefix(value: Value): string {
     return this.isPresent(value) && value > 0 ? '+' : '';
   }

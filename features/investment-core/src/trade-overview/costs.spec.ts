@@ -91,9 +91,9 @@ test('earlier costs can be searched by owner and period, and are loaded page by 
 });
 
 test.each([
-  ['that can’t be read show an error', undefined, 'We can’t load the costs', []],
-  ['missing are searched without an owner', [], 'Share 1', [{ page: 0 }]],
-])('earlier costs with owners %s', async (_, accountOwners, text, searches) => {
+  ['shows an error if the owners can’t be read', undefined, 'We can’t load the costs', []],
+  ['works without an owner if there is none', [], 'Share 1', [{ page: 0 }]],
+])('the search for earlier costs %s', async (_, accountOwners, text, searches) => {
   const { asked } = setUp({ [`GET ${BASE}-setup`]: { ...setup, accountOwners }, [SEARCH]: { results: [found(1)] } });
   const modal = await open(CostInquiriesComponent);
   expect(modal.read()).toContain(text);

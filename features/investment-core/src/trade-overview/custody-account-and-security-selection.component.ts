@@ -23,7 +23,7 @@ const withTruncatedName = <T extends { name: string }>(item: T) => ({
       display: grid;
       grid-template-columns: repeat(auto-fit, minmax(min(100%, 14rem), 1fr));
       gap: 0 12px;
-      margin-bottom: -1.625rem; /* the room for messages, which never come */
+      margin-bottom: -1.625rem; /* removes the space for an error message, which these fields never have */
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

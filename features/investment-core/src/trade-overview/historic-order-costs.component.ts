@@ -44,7 +44,7 @@ import { HistoricOrderDetailsComponent } from './historic-order-details.componen
   styles: `
     cx3-historic-order-details {
       display: block;
-      margin-inline: calc(-1 * var(--kit-inset)); /* its rows bring their own */
+      margin-inline: calc(-1 * var(--kit-inset)); /* the rows inside have their own padding */
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

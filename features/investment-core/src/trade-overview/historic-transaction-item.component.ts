@@ -6,7 +6,7 @@ import { AmountFormats } from '../shell';
 import type { HistoricTransaction } from '../gateway';
 import { hasPrice, quantityKeyOf } from './transaction-texts';
 
-/** An earlier trade in a list. Use its `click` event. */
+/** An earlier trade in a list. The parent handles its `click` event. */
 @Component({
   selector: 'cx3-historic-transaction-item',
   imports: [AmountPipe, DateOnlyPipe, FormatNumberPipe, KitItem, TranslatePipe],

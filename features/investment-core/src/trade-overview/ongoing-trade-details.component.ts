@@ -33,8 +33,8 @@ import { InvestmentModalsService, NavigationService, ToastHelperService, TrackTa
 import { type OngoingTrade, SecuritiesService, TradeOverviewHttpService } from '../gateway';
 
 /**
- * Only status 409 with a message means that the bank has refused to delete the order. After other errors the outcome is
- * unknown.
+ * After status 409 the outcome is usually unknown. With a message, it means that the bank has refused to delete the
+ * order.
  */
 const orRefused = (error: { message?: string; status?: number } | null) =>
   error?.status === 409 && error.message ? of('refused' as const) : throwError(() => error);

@@ -39,7 +39,7 @@ import type { CostAccountOwner, CostInquiriesSetup } from './cost-inquiries';
   `,
   styles: `
     kit-form-field {
-      margin-bottom: -1.625rem; /* the room for a message, which never comes */
+      margin-bottom: -1.625rem; /* removes the space for an error message, which this field never has */
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -6,7 +6,7 @@ import type { CustodyAccount } from '../../gateway';
 import { AccountListItemSimpleComponent } from './account-list-item-simple.component';
 import { ReturnPercentageAndAmountComponent } from './return-percentage-and-amount.component';
 
-/** A custody account with its cash and its return. Use its `click` event. */
+/** A custody account with its cash and its return. The parent handles its `click` event. */
 @Component({
   selector: 'cx3-custody-account-list-item-extended',
   imports: [

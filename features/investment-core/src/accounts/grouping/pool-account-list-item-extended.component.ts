@@ -7,7 +7,7 @@ import type { PoolAccount } from '../../gateway';
 import { AccountListItemSimpleComponent } from './account-list-item-simple.component';
 import { ReturnPercentageAndAmountComponent } from './return-percentage-and-amount.component';
 
-/** A pool account with this year's deposits and return. Use its `click` event. */
+/** A pool account with this year's deposits and return. The parent handles its `click` event. */
 @Component({
   selector: 'cx3-pool-account-list-item-extended',
   imports: [

@@ -7,7 +7,7 @@ import { HoldingQuantityComponent } from './holding-quantity.component';
 import { ReturnPercentageAndAmountComponent } from './return-percentage-and-amount.component';
 import { SecuritiesInHoldingListItemSimpleComponent } from './securities-in-holding-list-item-simple.component';
 
-/** A holding with its purchase price and this year's return. Use its `click` event. */
+/** A holding with its purchase price and this year's return. The parent handles its `click` event. */
 @Component({
   selector: 'cx3-securities-in-holding-list-item-extended',
   imports: [

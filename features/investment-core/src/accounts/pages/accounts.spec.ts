@@ -437,7 +437,7 @@ describe('powers of attorney', () => {
     expect(holdings).toEqual([group()]);
   });
 
-  test('close the choice if it is unknown whether it was saved, so that the page loads it again', async () => {
+  test('are loaded again if it is unknown whether the choice was saved', async () => {
     setUp();
     gateway.answers = { [PREFERENCES]: new Response(null, { status: 502 }) };
     const drawer = await show(PowersOfAttorneyShowAsOwnComponent, { holdings: [group()] });

@@ -18,8 +18,8 @@ import { ColorizeValueDirective, FormatAmountPipe, FormatPercentagePipe } from '
 import type { AccountGroup, CustodyAccount, PoolAccount } from '../../gateway';
 
 /**
- * Lets the customer choose which accounts of other people are shown among his own. Returns the groups after they have
- * been saved.
+ * Lets the customer choose which accounts of other people are shown among his own. The modal's result is the changed
+ * groups, after they have been saved.
  */
 @Component({
   selector: 'cx3-powers-of-attorney-show-as-own',

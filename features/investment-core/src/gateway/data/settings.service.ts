@@ -83,7 +83,7 @@ export class SettingsService {
     return this.save(preferences, this.gateway.put(PREFERENCES, preferences, this.options(3)));
   }
 
-  /** Drops changes that could not be saved. Tell the customer about it. */
+  /** Forgets changes that could not be saved. Call it after telling the customer. */
   takeBack(changes: InvestmentPreferences): void {
     const stays = ([key, value]: [string, unknown]) => changes[key as InvestmentPreferenceKey] !== value;
     this.chosen.update((chosen) => Object.fromEntries(Object.entries(chosen).filter(stays)));

@@ -79,7 +79,7 @@ test.each([
   expect(shown.filter((name) => tab.root.querySelector(name))).toEqual([]);
 });
 
-test('shows an error instead of "no list" if the list can\'t be read', async () => {
+test("shows an error if the selected list can't be read", async () => {
   const broken = { id: 'a', name: 'a', favorites: null } as never;
   const tab = await open(inspiration('a', [], { selectedFavoriteList: broken }));
   expect([tab.has('try-again'), tab.has('create-list')]).toEqual([true, false]);

@@ -5,7 +5,7 @@ import { KitAvatar, KitItem } from '@tx-q7700/kit';
 import { InvestmentReturnComponent } from '../../kit';
 import type { MarketIndexDetail } from '../../gateway';
 
-/** An index with its value today. Use its `click` event. */
+/** An index with its value today. The parent handles its `click` event. */
 @Component({
   selector: 'cx3-market-indices-section-item',
   imports: [AmountPipe, InvestmentReturnComponent, KitAvatar, KitItem, TimeOrDatePipe, TranslatePipe],

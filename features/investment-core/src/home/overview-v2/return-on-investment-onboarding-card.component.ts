@@ -44,7 +44,7 @@ import { KitButton, KitCard, KitIcon } from '@tx-q7700/kit';
     }
     img {
       flex: 1 1 16rem;
-      contain: size; /* as tall as the text beside it */
+      contain: size; /* the image gets the height of the text beside it */
       min-width: 0;
       min-height: 6rem;
       object-fit: cover;

@@ -19,7 +19,7 @@ export class InputAutofocusDirective {
     const { url } = inject(ActivatedRoute);
     const destroyRef = inject(DestroyRef);
     afterNextRender(() => {
-      // Waits for the end of the page's animation, which the focus would disturb.
+      // Waits for the end of the page's animation. Otherwise the page would jump to the field.
       url.pipe(delay(500), takeUntilDestroyed(destroyRef)).subscribe(() => host.focus());
     });
   }

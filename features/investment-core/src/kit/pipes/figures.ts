@@ -21,7 +21,7 @@ export class FormatAmountPipe implements PipeTransform {
     if (!value || !number) return MISSING;
     const text = has('showPositivePrefix') ? this.formatting.getPrefix(value.amount) + number : number;
     const currency = value.currencyCode?.toUpperCase();
-    // A non-breaking space
+    // A non-breaking space keeps the currency and the amount on one line.
     if (currency && has('showCurrencyPrefix')) return `${currency}\u00a0${text}`;
     return currency && has('showCurrencySuffix') ? `${text}\u00a0${currency}` : text;
   }

@@ -125,7 +125,8 @@ export class SecurityChart {
       )
       .pipe(
         map((data) => this.utils.mapChartData(data)),
-        // Draws in a later task than it reads the data, so that the page stays responsive with many years of prices.
+        // Reads the data and draws it in two separate tasks, so that the page stays responsive with many years of
+        // prices.
         observeOn(asyncScheduler),
         tap(() => this.failed.set(false)),
         catchError(() => {

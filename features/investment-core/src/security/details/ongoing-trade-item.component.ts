@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { KitItem } from '@tx-q7700/kit';
 import type { OngoingTrade } from '../../gateway';
 
-/** An open order in a list. Use its `click` event. */
+/** An open order in a list. The parent handles its `click` event. */
 @Component({
   selector: 'cx3-ongoing-trade-item, cx3-security-details-ongoing-trade',
   imports: [KitItem],

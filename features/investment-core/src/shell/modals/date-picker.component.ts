@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { TranslatePipe } from '@ngx-translate/core';
 import { type Day, isWeekend, KitCalendar, KitTitle, ModalRef, toDate, toDay } from '@tx-q7700/kit';
 
-/** Returns the day that the customer chooses. All dates are midnight in Copenhagen. */
+/** Lets the customer choose a day, which is the modal's result. All dates are midnight in Copenhagen. */
 @Component({
   selector: 'cx3-date-picker',
   imports: [KitCalendar, KitTitle, TranslatePipe],

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { type Day, KitCalendar, KitTitle, ModalRef, toDate, toDay } from '@tx-q7700/kit';
 import type { TradeFlowType } from '../../contract';
 
-/** Returns the last day on which the order can be executed, as midnight in UTC. */
+/** Lets the customer choose the last day of an order. The modal's result is midnight of this day in UTC. */
 @Component({
   selector: 'cx3-trading-limit-date-picker',
   imports: [KitCalendar, KitTitle, TranslatePipe],
