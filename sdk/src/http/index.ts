@@ -11,4 +11,5 @@ export * from './native-mock-fetch-strategy';
 export * from './parameterized-http-client';
 export * from './refused';
 export * from './request-descriptor';
+export * from './restart-after';
 export * from './time-limit';

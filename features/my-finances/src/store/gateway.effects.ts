@@ -85,7 +85,7 @@ export class GatewayEffects {
   readonly addItem$ = createEffect(() =>
     this.actions$.pipe(
       ofType(WealthActions.postWealthItem),
-      this.store(
+      this.sendChange(
         ({ item }, viewId) => this.gateway.postWealthItem(item, viewId),
         (createdItem) => WealthActions.postWealthItemSuccess({ createdItem }),
         WealthActions.postWealthItemFailed(),
@@ -96,7 +96,7 @@ export class GatewayEffects {
   readonly updateItem$ = createEffect(() =>
     this.actions$.pipe(
       ofType(WealthActions.updateWealthItem, WealthActions.patchWealthItem),
-      this.store(
+      this.sendChange(
         (action, viewId) =>
           'delta' in action
             ? this.gateway.updateWealthItem(action.item, action.delta, viewId)
@@ -110,7 +110,7 @@ export class GatewayEffects {
   readonly deleteItem$ = createEffect(() =>
     this.actions$.pipe(
       ofType(WealthActions.deleteWealthItem),
-      this.store(
+      this.sendChange(
         ({ item }, viewId) => this.gateway.deleteWealthItem(item.id, viewId),
         (_, { item }) => WealthActions.deleteWealthItemSuccess({ itemToDelete: item }),
         WealthActions.deleteWealthItemFailed(),
@@ -119,7 +119,7 @@ export class GatewayEffects {
   );
 
   /** Sends a change of an item. Ignores the answer if another view was opened meanwhile. */
-  private store<T extends Action, Answer>(
+  private sendChange<T extends Action, Answer>(
     send: (action: T, viewId?: string) => Observable<Answer>,
     toSuccess: (answer: Answer, action: T) => Action,
     failed: Action,
