@@ -109,10 +109,10 @@ export const mockHandlers: MockHandlers = (props) => {
 
   const draft = (other?: MockCustomer) => {
     const { enrichment } = open.provider;
-    const { id, sharedWith } = enrichment.addDraft(customersOwn(), other ? [toSharedWith(other)] : []);
+    const { id, sharedWith } = enrichment.addDraft(customersOwnView(), other ? [toSharedWith(other)] : []);
     return Response.json({ viewId: id, numOfViewOwners: (sharedWith?.length ?? 0) + 1 });
   };
-  const customersOwn = () => {
+  const customersOwnView = () => {
     const viewId = viewsOfMockUsers[currentMockUser()];
     const { provider } = open;
     return provider.getEnrichedResponse(viewId && find(viewId) === provider ? viewId : undefined, reader);
@@ -194,7 +194,7 @@ export const mockHandlers: MockHandlers = (props) => {
       return cprNumber && !other ? notFound() : draft(other);
     }),
     rest.post(`${path}/drafts/copy`, () => {
-      const [other] = customersOwn().views.find(({ type }) => type !== 'ADVISOR')?.sharedWith ?? [];
+      const [other] = customersOwnView().views.find(({ type }) => type !== 'ADVISOR')?.sharedWith ?? [];
       return draft(other && { ...other, customerName: other.identifier, refNumber: 0, cprNumber: '' });
     }),
     rest.post(`${path}/drafts/:id/reject`, ({ params }) => {

@@ -53,7 +53,7 @@ test('the menu shows the categories that the bank allows, and clears the data of
   expect(ids()).toEqual(['real-estate-value-item', 'vehicle-value-item', 'other-value-item']);
 
   menu.newItem.category = 'BUSINESS';
-  menu.newItem.carInfo = { description: 'A former car' };
+  menu.newItem.carInfo = { description: 'An earlier car' };
   await menu.click('vehicle-value-item');
   expect({ ...menu.newItem }).toEqual({ category: 'VEHICLE', carInfo: undefined });
   expect(menu.routes).toEqual(['/add-remote-vehicle-intro']);
@@ -111,9 +111,9 @@ test.each([
 
 test('the identity number is emitted when it is complete', async () => {
   const { fixture, element } = show(CprNumberInputFormComponent);
-  const heard: string[] = [];
-  fixture.componentInstance.cprNo.subscribe((number) => heard.push(number));
-  fixture.componentInstance.cprNoNotCompletelyFilled.subscribe(() => heard.push('incomplete'));
+  const emitted: string[] = [];
+  fixture.componentInstance.cprNo.subscribe((number) => emitted.push(number));
+  fixture.componentInstance.cprNoNotCompletelyFilled.subscribe(() => emitted.push('incomplete'));
   fixture.componentRef.setInput('message', 'Unknown');
   await fixture.whenStable();
   const field = element.querySelector('input')!;
@@ -134,14 +134,14 @@ test('the identity number is emitted when it is complete', async () => {
   expect(await judge(false)).toBe(false);
   await type('281082-0003');
   await type('281082-00034');
-  expect(heard).toEqual(['incomplete', '2810820003']);
+  expect(emitted).toEqual(['incomplete', '2810820003']);
   expect(element.textContent).not.toContain('Unknown');
   await judge(true);
   // Until the field loses the focus, it shows that the last digit was too many.
   field.dispatchEvent(new Event('focusout', { bubbles: true }));
   expect(await judge(false)).toBe(true);
   await type('281082-000');
-  expect(heard.at(-1)).toBe('incomplete');
+  expect(emitted.at(-1)).toBe('incomplete');
 });
 
 test('an adviser creates a draft for two customers of the bank', async () => {

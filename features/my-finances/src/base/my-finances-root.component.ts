@@ -3,7 +3,7 @@ import { Store } from '@ngrx/store';
 import { MicroFrontendRootComponent } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { VisibilityActions } from '../contract';
 
-/** Hosts the application's pages, and tells the store whether the application is visible. */
+/** Hosts the application's pages, and stores whether the application is visible. */
 @Component({
   selector: 'my-finances-root-content',
   imports: [MicroFrontendRootComponent],

@@ -34,7 +34,7 @@ export const WealthSumUtil = {
   },
 
   /**
-   * Adds up the known values; `NaN` if none is known. `lackingInSum` returns the items that are missing from the sum.
+   * Adds up the known values; `NaN` if none is known. `missingFromSum` returns the items that are missing from the sum.
    */
   sumWealthItems(items: Items, messages: Messages = []): Amount {
     const included = WealthSumUtil.itemsIncludedInSum(items, messages);
@@ -45,7 +45,7 @@ export const WealthSumUtil = {
   },
 
   /** Items that belong in the sum, but whose value is unknown or only partly known. */
-  lackingInSum: (items: Items, messages: Messages = []): WealthItem[] =>
+  missingFromSum: (items: Items, messages: Messages = []): WealthItem[] =>
     WealthSumUtil.itemsIncludedInSum(items).filter(
       (item) => !isValueKnown(item) || !PensionUtil.notPartialPension(item, messages),
     ),

@@ -1,6 +1,6 @@
 import { computed, Directive, input, linkedSignal, type Signal } from '@angular/core';
 import type { WealthCategory, WealthItem, WealthMessage } from '../contract';
-import { isLoss, ValueDebtUtil } from '../model';
+import { isDataMissing, ValueDebtUtil } from '../model';
 import { SummedCardConfig } from './summed-card-config';
 
 type Items = readonly WealthItem[];
@@ -26,7 +26,7 @@ export abstract class CategoryCardBase {
    * none.
    */
   protected readonly hasError = computed(
-    () => ValueDebtUtil.hasError(this.messages()) || (!this.items().length && this.messages().some(isLoss)),
+    () => ValueDebtUtil.hasError(this.messages()) || (!this.items().length && this.messages().some(isDataMissing)),
   );
 
   protected summarize(items: Items, isDebtLine = false): SummedCardConfig {

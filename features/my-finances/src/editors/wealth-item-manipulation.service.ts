@@ -75,7 +75,7 @@ export class WealthItemManipulationService {
     return this.select(({ edited }) => edited.excludeFromSharedView);
   }
 
-  /** Emits the old and new values of these properties, from which an update lists the changed ones. */
+  /** Emits these properties with their old and new values. An update lists those that have changed. */
   getChangesObservable(): Observable<PropertyChange[]> {
     return this.select(({ item, edited }) => [
       WealthItemCompareUtil.getOwnershipCompareObject(edited.ownership, item),

@@ -47,7 +47,7 @@ export class MockViewEnrichment {
     this.keep({ ...answer, wealthItemResponse: { ...wealthItemResponse, data: change(wealthItemResponse.data) } });
   }
 
-  /** Replaces the view that was open by `next`. */
+  /** `next` takes the place of the view that was open. */
   replace({ viewId }: BffResponse, next: BffResponse): void {
     this.keep(next);
     this.successors.delete(next.viewId);

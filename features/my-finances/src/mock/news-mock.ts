@@ -7,7 +7,7 @@ const ended = (viewId: string, sharingStatus: SharingStatus) => ({
   from: 'single-mock-view-id',
   changes: { viewSharing: { viewId, sharingStatus, sharedWith } },
 });
-const told = (pendingBankConsentNotification: string) => ({
+const bankConsentNews = (pendingBankConsentNotification: string) => ({
   from: 'sharing-mock-view-id',
   changes: { pendingBankConsentNotification },
 });
@@ -16,8 +16,8 @@ const told = (pendingBankConsentNotification: string) => ({
 const NEWS: Readonly<Record<string, { from: string; changes: Partial<BffResponse> }>> = {
   'invitation-declined-mock-view-id': ended('declined', 'OTHER_PERMISSION_REJECTED'),
   'sharing-ended-mock-view-id': ended('ended', 'DELETE_PERMISSION'),
-  'bank-refused-mock-view-id': told('PARTNER_HAS_REJECTED'),
-  'bank-allowed-mock-view-id': told('PARTNER_HAS_GIVEN'),
+  'bank-refused-mock-view-id': bankConsentNews('PARTNER_HAS_REJECTED'),
+  'bank-allowed-mock-view-id': bankConsentNews('PARTNER_HAS_GIVEN'),
 };
 
 /** Views with news about the other customer, who has for example declined an invitation. */

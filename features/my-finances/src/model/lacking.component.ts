@@ -30,26 +30,26 @@ export class LackingComponent {
   private readonly state = inject(Store).selectSignal(selectWealthState);
 
   readonly category = input<WealthCategory>();
-  /** Set this below a chart, because charts leave out the whole category if it has an error. */
-  readonly drawn = input(false);
+  /** Charts leave out the whole category if it has an error. */
+  readonly isBelowChart = input(false);
 
   protected readonly names = computed(() => {
     const { items, messages } = this.state().wealth;
     const categories = CATEGORIES.filter((each) => each === (this.category() ?? each));
     const names = categories.flatMap((category) => {
-      const lacking = WealthSumUtil.lackingInSum(items[category], messages);
+      const missing = WealthSumUtil.missingFromSum(items[category], messages);
       const notices = messages.filter((message) => message.category === category);
-      const isLeftOut = this.drawn() && ValueDebtUtil.hasError(notices);
+      const isLeftOut = this.isBelowChart() && ValueDebtUtil.hasError(notices);
       const counted = isLeftOut
         ? []
-        : WealthSumUtil.itemsIncludedInSum(items[category], messages).filter((item) => !lacking.includes(item));
+        : WealthSumUtil.itemsIncludedInSum(items[category], messages).filter((item) => !missing.includes(item));
       const title = this.text(getCategoryTitleKey(category));
       const rest = counted.length ? this.text('wealth.my-finances.part-of', { category: title }) : title;
       const hasMortgages = counted.some(({ classType }) => classType === ClassTypeEnum.MORTGAGE_WEALTH_ITEM);
       return [
-        ...lacking.map((item) => nameOf(item) || rest),
+        ...missing.map((item) => nameOf(item) || rest),
         ...notices
-          .filter(isLoss)
+          .filter(isDataMissing)
           .map(({ messageCode }) =>
             messageCode === 'MORTGAGE_UNAVAILABLE'
               ? this.text(hasMortgages ? 'wealth.my-finances.some-mortgages' : 'wealth.my-finances.mortgages')
@@ -72,5 +72,5 @@ const nameOf = (item: WealthItem) =>
     : WealthItemDisplayUtil.getDescription(item);
 
 /** True if some data of a category could not be loaded. */
-export const isLoss = ({ type, messageCode }: WealthMessage) =>
+export const isDataMissing = ({ type, messageCode }: WealthMessage) =>
   type === 'ERROR' || !!messageCode?.endsWith('_UNAVAILABLE');

@@ -40,7 +40,8 @@ export class ConsentEffects {
           change: type,
           refusedKey: 'wealth.my-finances.settings.stop-bank-sharing-alert.failed-message',
           done: (_, wasShownElsewhere) => {
-            if (!wasShownElsewhere) this.tellOfEnd('wealth.my-finances.settings.stop-bank-sharing-alert.toast-message');
+            if (!wasShownElsewhere)
+              this.showSuccess('wealth.my-finances.settings.stop-bank-sharing-alert.toast-message');
             return [ConsentActions.withdrawBankConsentSuccess()];
           },
           failed: [ConsentActions.withdrawBankConsentFailed({})],
@@ -59,7 +60,7 @@ export class ConsentEffects {
           refusedKey: 'wealth.my-finances.settings.withdraw-customer-customer-sharing-invitation-alert.failed-message',
           done: (_, wasShownElsewhere) => {
             if (!wasShownElsewhere)
-              this.tellOfEnd(
+              this.showSuccess(
                 'wealth.my-finances.settings.withdraw-customer-customer-sharing-invitation-alert.toast-message',
               );
             return [
@@ -89,7 +90,7 @@ export class ConsentEffects {
     ),
   );
 
-  private tellOfEnd(key: string): void {
+  private showSuccess(key: string): void {
     WealthMessageUtil.showGenericToast(key, 'success', this.translate, this.overlays);
   }
 }

@@ -37,7 +37,7 @@ export class WealthChanges {
     const { outcome, answer, wasShownElsewhere } = await this.orders.place(order, ({ send }) => send(change$));
     if (outcome === 'done') return done(answer as T, wasShownElsewhere);
     const messageKey = outcome === 'refused' ? refusedKey : 'wealth.my-finances.change-unknown';
-    const told = wasShownElsewhere ? [] : [WealthStateActions.genericFailedWithToast({ messageKey })];
-    return [...(outcome === 'refused' ? failed : unknown), ...told, WealthActions.readAgain()];
+    const toasts = wasShownElsewhere ? [] : [WealthStateActions.genericFailedWithToast({ messageKey })];
+    return [...(outcome === 'refused' ? failed : unknown), ...toasts, WealthActions.readAgain()];
   }
 }

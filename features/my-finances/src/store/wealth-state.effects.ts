@@ -47,11 +47,11 @@ export class WealthStateEffects {
     { dispatch: false },
   );
 
-  readonly tellOfRemovedItem$ = createEffect(
+  readonly showRemovedItem$ = createEffect(
     () =>
       this.actions$.pipe(
         ofType(removeWealthItem),
-        tap(({ wealthItem }) => this.tell('wealth.my-finances.async-notifications.delete', wealthItem)),
+        tap(({ wealthItem }) => this.showChange('wealth.my-finances.async-notifications.delete', wealthItem)),
       ),
     { dispatch: false },
   );
@@ -61,7 +61,7 @@ export class WealthStateEffects {
       ofType(addWealthItem),
       mergeMap(({ createdItemId }) =>
         this.fetch(createdItemId).pipe(
-          tap((item) => this.tell('wealth.my-finances.async-notifications.create', item)),
+          tap((item) => this.showChange('wealth.my-finances.async-notifications.create', item)),
           map((createdItem) => WealthStateActions.addWealthItemSuccess({ createdItem })),
           catchError(() => of(WealthStateActions.addWealthItemFailed())),
         ),
@@ -74,7 +74,7 @@ export class WealthStateEffects {
       ofType(updateWealthItem),
       mergeMap(({ updatedItemId }) =>
         this.fetch(updatedItemId).pipe(
-          tap((item) => this.tell('wealth.my-finances.async-notifications.update', item)),
+          tap((item) => this.showChange('wealth.my-finances.async-notifications.update', item)),
           map((updatedItem) => WealthStateActions.updateWealthItemSuccess({ updatedItem })),
           catchError(() => of(WealthStateActions.updateWealthItemFailed())),
         ),
@@ -104,7 +104,7 @@ export class WealthStateEffects {
   }
 
   /** Shows a toast, but only while the overview is open. */
-  private tell(event: string, item: WealthItem): void {
+  private showChange(event: string, item: WealthItem): void {
     if (this.router.url !== '/') return;
     const text = this.translate.instant(event, {
       itemCategory: this.titles.getCategoryTitle(item.category).toLowerCase(),

@@ -214,7 +214,7 @@ const isSameInvitation = (one: ViewSharing, other?: ViewSharing) =>
 
 const knownClasses: readonly string[] = Object.values(ClassTypeEnum);
 
-/** If this version of the app doesn't know the kind of an item, it is shown as an other item, which can't be edited. */
+/** If this version of the app doesn't know the kind of an item, the item is treated as "other" and can't be edited. */
 function toKnownKind(item: WealthItem): WealthItem {
   if (knownClasses.includes(item.classType)) return item;
   const { description = item.name } = item;
