@@ -166,7 +166,8 @@ export class DocumentsAdapter {
     const { documents } = this.state$.value;
     const newest = new Map(page.documentList.map((document) => [document.documentId, document]));
     const known = new Set(documents.map(({ documentId }) => documentId));
-    // If the first page has no known document, others are missing in between: start the list again.
+    // If the first page contains none of the known documents, there may be more new ones between them. Then the list
+    // starts again.
     if (!page.documentList.some(({ documentId }) => known.has(documentId))) {
       this.patch({ documents: [] });
       return this.append(page);

@@ -42,7 +42,7 @@ const correspondenceWith = (messages: Read<readonly CorrespondenceMessage[]>) =>
     participants: maybe(list(record<MessageRecipient>({}))),
   });
 const correspondence = correspondenceWith(messages);
-/** In the list, messages that can't be read are left out. The page of the correspondence shows the error. */
+/** The list also shows a correspondence whose messages can't be read. Its own page shows the error. */
 const listedCorrespondence = correspondenceWith((value, place) => maybe(messages)(value, place) ?? []);
 const document = record<DocumentRecord>({
   type: () => InboxItemTypes.Document,

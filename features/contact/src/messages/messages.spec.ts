@@ -137,13 +137,13 @@ test('the list shows HTML as plain text, and keeps its rows if a reload fails', 
 test.each([
   [51, true],
   [1, false],
-])('the customers of bank %i see how soon they get an answer: %s', async (bankNumber, isTold) => {
+])('the customers of bank %i see how soon they get an answer: %s', async (bankNumber, isShown) => {
   TestBed.inject(STATIC_MODULE_PROPS).bankNumber = bankNumber;
   gateway.answers[`GET ${PATH}/a/1`] = { ...thread, messages: [message('1', 'Hi', customer)] };
   const { page } = await show(CorrespondencePage);
   const element = page.querySelector('wqz-correspondence-response-time');
-  expect(element !== null).toBe(isTold);
-  if (isTold)
+  expect(element !== null).toBe(isShown);
+  if (isShown)
     expect(element).toMatchObject({
       numberOfMessages: 1,
       initialMessageEpochMilli: 1767348000000,
