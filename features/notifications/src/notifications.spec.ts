@@ -54,7 +54,7 @@ interface Options {
 function start({ answer = settings([channels()]), receive, asked, device, pageKey }: Options = {}) {
   let listener: ((token: { value: string }) => void) | undefined;
   const push = {
-    addListener: vi.fn(async (_: string, heard: typeof listener) => (listener = heard)),
+    addListener: vi.fn(async (_: string, callback: typeof listener) => (listener = callback)),
     checkPermissions: vi.fn(async () => ({ receive })),
     requestPermissions: vi.fn(async () => ({ receive: asked })),
     register: vi.fn(async () => listener?.({ value: 'token' })),
@@ -187,12 +187,12 @@ test('keeps refused changes, and reloads the settings if the outcome is unknown'
 test('settings that were requested before a change do not overwrite it', async () => {
   const { gateway } = start();
   const page = await open(NotificationSettingsComponent);
-  const former = gateway.hold(READ);
+  const olderAnswer = gateway.hold(READ);
   await open(NotificationSettingsComponent);
   const details = await open(EditDetailsModalComponent);
   gateway.answers[SAVE] = settings([channels(true)], 'On');
   await details.click('save');
-  await former(settings([channels()], 'Off'));
+  await olderAnswer(settings([channels()], 'Off'));
   expect(page.element.textContent).toContain('On');
 });
 
@@ -248,11 +248,14 @@ test.each([
   if (modals) expect(overlays.modals[0]!.config.component).toBe(PushPermissionModalComponent);
 });
 
-test.each([[null], [{ ...wanted, enabled: false }]])('push that is not wanted asks nothing: %j', async (record) => {
-  const { push } = start({ answer: settings([], '', record), receive: 'prompt' });
-  await open(NotificationSettingsComponent);
-  expect(push.checkPermissions).not.toHaveBeenCalled();
-});
+test.each([[null], [{ ...wanted, enabled: false }]])(
+  'does not ask for the permission if no push messages are wanted: %j',
+  async (record) => {
+    const { push } = start({ answer: settings([], '', record), receive: 'prompt' });
+    await open(NotificationSettingsComponent);
+    expect(push.checkPermissions).not.toHaveBeenCalled();
+  },
+);
 
 test('asks for the permission only once, even if several visits could not load the settings', async () => {
   const { gateway, overlays } = start({ answer: new Response(null, { status: 500 }), receive: 'denied' });

@@ -88,7 +88,7 @@ export class NotificationSettingsEffects {
     ),
   );
 
-  readonly tellNotSaved$ = createEffect(() =>
+  readonly showNotSaved$ = createEffect(() =>
     this.actions$.pipe(
       ofType(SettingsActions.saveActiveSectionsError),
       tap(({ isKnown, wasShownElsewhere }) => {

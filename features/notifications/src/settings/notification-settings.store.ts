@@ -39,7 +39,7 @@ interface Settings {
   readonly pushModal: PushRecord | null;
 }
 
-interface Told {
+interface ShownElsewhere {
   /** The customer has left the page, and has already seen the outcome. */
   readonly wasShownElsewhere: boolean;
 }
@@ -53,9 +53,9 @@ export const NotificationSettingsActions = createActionGroup({
     'Set page settings': props<Settings>(),
     'Fetch page settings failure': emptyProps(),
     'Save active sections': props<{ postUrl: string; updatedSections: readonly DetailsSection[] }>(),
-    'Save active sections success': props<Settings & Told>(),
+    'Save active sections success': props<Settings & ShownElsewhere>(),
     /** `isKnown`: the bank has refused the change. Otherwise it may have been saved. */
-    'Save active sections error': props<Told & { isKnown: boolean }>(),
+    'Save active sections error': props<ShownElsewhere & { isKnown: boolean }>(),
     'Clear active sections': emptyProps(),
     'Set active sections': props<{ sections: readonly DetailsSection[] }>(),
     'Update detail item': props<{ sectionType: DetailsSectionType; itemKey: string; newState: DetailItem }>(),
