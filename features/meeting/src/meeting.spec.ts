@@ -164,7 +164,7 @@ test('books an online meeting in Copenhagen time, after the customer has given h
 test.each([
   [409, 'time-taken', 'title.AVAILABLE_TIME_SLOTS'],
   [400, 'error.booking.title', 'title.SUMMARY'],
-])('the customer can try again after a booking was refused with %i', async (status, said, title) => {
+])('the customer can try again after a booking was refused with %i', async (status, message, title) => {
   const gateway = configure();
   gateway.answers[`GET ${CONSENT}`] = [{ ...consent, answer: { answer: true, number: 1 } }];
   gateway.answers[BOOK] = Response.json({ message: 'Nej' }, { status });
@@ -174,7 +174,7 @@ test.each([
   await press('9:00 - 9:30', 'continue', 'continue', 'continue');
   expect(text()).toContain('20304050');
   await press('book');
-  expect(text()).toContain(said);
+  expect(text()).toContain(message);
   expect(text()).toContain(title);
   expect(tracked()).toEqual(['send_book_meeting_request_critical_error']);
 
@@ -213,7 +213,7 @@ test('a booking without an answer is not repeated, and if its time is taken, the
 test.each([
   [true, 'title.SUMMARY'],
   [false, 'error.unknown-consent.title'],
-])('if the answer to a consent is lost, the bank is asked whether it has the consent: %s', async (hasIt, said) => {
+])('if the answer to a consent is lost, the bank is asked whether it has the consent: %s', async (hasIt, message) => {
   const gateway = configure();
   gateway.answers[`POST ${CONSENT}`] = new Response(null, { status: 504 });
   const { press, text, tick } = await open();
@@ -221,7 +221,7 @@ test.each([
   await tick();
   gateway.answers[`GET ${CONSENT}`] = [{ ...consent, answer: { answer: hasIt } }];
   await press('continue');
-  expect(text()).toContain(said);
+  expect(text()).toContain(message);
   expect(gateway.requests.filter(({ request }) => request === `POST ${CONSENT}`)).toHaveLength(1);
 });
 
@@ -288,20 +288,20 @@ test.each([
 
 test('data for a later page do not delay the free times, and can be requested again on that page', async () => {
   const gateway = configure();
-  const lacking = ['GET ban/bancassurance/customer', `GET ${CONSENT}`];
-  const answers = lacking.map((request) => gateway.answers[request]);
-  delete gateway.answers[lacking[0]];
-  gateway.answers[lacking[1]] = { ...consent, texts: undefined };
+  const failedRequests = ['GET ban/bancassurance/customer', `GET ${CONSENT}`];
+  const answers = failedRequests.map((request) => gateway.answers[request]);
+  delete gateway.answers[failedRequests[0]];
+  gateway.answers[failedRequests[1]] = { ...consent, texts: undefined };
   const { page, press, settled, text } = await open();
   const tryAgain = () => settled(() => page.querySelector<HTMLElement>('[data-testid=try-again]')!.click());
   await press('Find en tid', '9:00 - 9:30', 'continue');
   expect(text()).toContain('error.loading.title-customer');
-  gateway.answers[lacking[0]] = answers[0];
+  gateway.answers[failedRequests[0]] = answers[0];
   await tryAgain();
   expect(text()).toContain('Nadja Holm');
   await press('continue');
   expect(text()).toContain('error.loading.title-consent');
-  gateway.answers[lacking[1]] = answers[1];
+  gateway.answers[failedRequests[1]] = answers[1];
   await tryAgain();
   expect(text()).toContain('Hvad?');
 });
