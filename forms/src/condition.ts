@@ -5,7 +5,7 @@ type Read = (data: DynamicFormData) => unknown;
 
 const TOKEN =
   /\s*(?:(?<text>"(?:[^"\\]|\\.)*"|'(?:[^'\\]|\\.)*')|(?<number>-?\d+(?:\.\d+)?)|(?<name>[\p{L}_$][\p{L}\p{N}_$-]*)|(?<sign>[=!]==?|[<>]=?|&&|\|\||[!()[\],]))/uy;
-const WORDS = new Map<string, unknown>([
+const CONSTANTS = new Map<string, unknown>([
   ['true', true],
   ['false', false],
   ['null', null],
@@ -84,7 +84,7 @@ function tokensOf(condition: string): { sign?: string; name?: string; value?: un
     if (text) tokens.push({ value: text.slice(1, -1).replace(/\\(.)/gs, '$1') });
     else if (number) tokens.push({ value: Number(number) });
     else if (name === 'in' || sign) tokens.push({ sign: sign ?? name });
-    else if (name) tokens.push(WORDS.has(name) ? { value: WORDS.get(name) } : { name });
+    else if (name) tokens.push(CONSTANTS.has(name) ? { value: CONSTANTS.get(name) } : { name });
     else throw unreadable(condition);
   }
   return tokens;

@@ -34,31 +34,31 @@ function start(pages: FormPageModel[], config: Partial<DynamicFormConfig> = {}) 
   ];
   const model = { questionnaireId: 'q', version: '2', flows };
   const form = new DynamicFormInstance({ model, registry, sideEffects: {}, ...config });
-  const told = { finished: [] as DynamicFormData[], state: {} as object };
-  form.state$.subscribe((state) => (told.state = state));
-  form.finish$.subscribe((data) => told.finished.push(data));
-  return { form, told, pageId: () => form.currentPageInstance?.model.pageId };
+  const emitted = { finished: [] as DynamicFormData[], state: {} as object };
+  form.state$.subscribe((state) => (emitted.state = state));
+  form.finish$.subscribe((data) => emitted.finished.push(data));
+  return { form, emitted, pageId: () => form.currentPageInstance?.model.pageId };
 }
 
 test('skips pages whose condition is false, except for the first and the last one', () => {
   const closed = { condition: 'a == "open"' };
   const { form, pageId } = start([page('a', closed), page('b', closed), page('c'), page('d', closed)]);
-  const way = [() => form.forward(), () => form.forward(), () => form.back(), () => form.back(), () => form.back()];
-  expect(way.map((step) => (step(), pageId()))).toEqual(['c', 'd', 'c', 'a', 'a']);
+  const steps = [() => form.forward(), () => form.forward(), () => form.back(), () => form.back(), () => form.back()];
+  expect(steps.map((step) => (step(), pageId()))).toEqual(['c', 'd', 'c', 'a', 'a']);
   answer('a', 'open');
   press('a', 'forward');
   expect(pageId()).toBe('b');
 });
 
 test('after the last page emits the answers once, and shows the first page', () => {
-  const { form, told, pageId } = start([page('a'), page('b')]);
+  const { form, emitted, pageId } = start([page('a'), page('b')]);
   answer('a', '1');
   form.forward();
   answer('b', '2');
   press('b', 'forward');
   press('a', 'forward');
   press('b', 'forward');
-  expect(told.finished).toEqual([{ a: '1', b: '2' }]);
+  expect(emitted.finished).toEqual([{ a: '1', b: '2' }]);
   expect(pageId()).toBe('a');
   const late = vi.fn();
   form.finish$.subscribe(late);
@@ -67,9 +67,9 @@ test('after the last page emits the answers once, and shows the first page', () 
 
 test('resumes a state only if it has the same version', () => {
   const state = { formId: 'q', formVersion: '2', flowId: 'other', pageId: 'y', data: { x: '1' } };
-  expect(start([page('a')], { state }).told.state).toEqual(state);
-  const { told } = start([page('a')], { state: { ...state, formVersion: '1' }, customerId: 'me' });
-  expect(told.state).toEqual({
+  expect(start([page('a')], { state }).emitted.state).toEqual(state);
+  const { emitted } = start([page('a')], { state: { ...state, formVersion: '1' }, customerId: 'me' });
+  expect(emitted.state).toEqual({
     formId: 'q',
     formVersion: '2',
     customerId: 'me',
@@ -81,7 +81,7 @@ test('resumes a state only if it has the same version', () => {
 
 test('a page is valid if all visible elements are valid, and hidden elements keep their answers', () => {
   const elements = [question('a'), question('b', { condition: 'a == "yes"', isValid: false })];
-  const { form, told } = start([page('a', { pageElements: elements })]);
+  const { form, emitted } = start([page('a', { pageElements: elements })]);
   const valid: boolean[] = [];
   form.currentPageInstance!.pageValidity$.subscribe((isValid) => valid.push(isValid));
   answer('a', 'yes');
@@ -90,7 +90,7 @@ test('a page is valid if all visible elements are valid, and hidden elements kee
   report['b'].next({ type: 'validity', valid: false });
   answer('a', 'no');
   expect(valid).toEqual([true, false, true, false, true]);
-  expect(told.state).toMatchObject({ data: { a: 'no', b: 'because' } });
+  expect(emitted.state).toMatchObject({ data: { a: 'no', b: 'because' } });
 });
 
 test('`shownAnswers` leaves out the answers to hidden questions', () => {
@@ -139,13 +139,13 @@ describe('a side effect', () => {
   ] as const)(
     'that returns %o continues accordingly, and runs once for two presses',
     async (result, next, finished) => {
-      const { send, overlay, pageId, told } = startWith(async () => result);
+      const { send, overlay, pageId, emitted } = startWith(async () => result);
       answer('b', '1');
       press('b', 'forward');
       press('b', 'forward');
       await vi.waitFor(() => expect(overlay.hideLoadingOverlay).toHaveBeenCalled());
       expect(send).toHaveBeenCalledExactlyOnceWith({ b: '1' }, expect.anything(), 'main', 'b');
-      expect([pageId(), told.finished.length]).toEqual([next, finished]);
+      expect([pageId(), emitted.finished.length]).toEqual([next, finished]);
     },
   );
 

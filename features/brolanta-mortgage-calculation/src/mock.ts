@@ -58,9 +58,9 @@ export const mockHandlers: MockHandlers = (props) => {
     rest.get(`${gateway}/v1/share-calculation/terms-and-conditions`, () => respond(mockShareTerms)),
     rest.post(`${gateway}/v1/share-calculation`, () => Response.json({})),
     rest.post(scenarios, async ({ request }) => {
-      const wishes = (await request.json()) as CreateScenarioBody;
-      if (isTooLow(wishes.realPropertyValue)) return respond(refusal, 422);
-      keep(createMockScenario(wishes, customerOf(props).homes));
+      const body = (await request.json()) as CreateScenarioBody;
+      if (isTooLow(body.realPropertyValue)) return respond(refusal, 422);
+      keep(createMockScenario(body, customerOf(props).homes));
       return respond(scenario);
     }),
     rest.get(`${scenarios}/:id`, () => respond(scenario)),

@@ -35,8 +35,8 @@ export class LabeledValueListComponent {
 
   protected format({ prefix, format, value, suffix }: LabeledValue): string {
     const number = format === LabeledValueFormat.NUMBER && `${value}`.trim() ? Number(value) : NaN;
-    const words = format in LabeledValueFormat ? `${value}` : '';
-    const text = Number.isNaN(number) ? words : this.numbers.formatNumber(number, '1.0-2');
+    const unformatted = format in LabeledValueFormat ? `${value}` : '';
+    const text = Number.isNaN(number) ? unformatted : this.numbers.formatNumber(number, '1.0-2');
     return text && [prefix, text, suffix].filter(Boolean).join(' ');
   }
 }

@@ -46,6 +46,6 @@ function resolveSection(section: TextGroupSection | undefined, ofPage: Commands)
 }
 
 const withKnown = (text: string | null, commands: Commands) =>
-  `${text ?? ''}`.replace(marker, (mark, words: string, id: string) =>
-    commands.some((command) => command.id === id) ? mark : words,
+  `${text ?? ''}`.replace(marker, (mark, linkText: string, id: string) =>
+    commands.some((command) => command.id === id) ? mark : linkText,
   );

@@ -15,7 +15,7 @@ import { BancassuranceActions, BanFeature, type FeatureAvailability } from './co
     p {
       margin: 0 0 var(--kit-space-s);
     }
-    .ways {
+    .buttons {
       display: flex;
       flex-wrap: wrap;
       gap: var(--kit-space-s);

@@ -218,16 +218,18 @@ describe('requests', () => {
 
   test('caches answers but not failures, and escapes ids in addresses', () => {
     const http = TestBed.inject(BancassuranceHttpService);
-    const heard: unknown[] = [];
+    const emitted: unknown[] = [];
     const ask = () =>
-      http.getFeatureAvailability('LEAD').subscribe({ next: (it) => heard.push(it), error: () => heard.push('no') });
+      http
+        .getFeatureAvailability('LEAD')
+        .subscribe({ next: (it) => emitted.push(it), error: () => emitted.push('no') });
     ask();
     ask();
     fail('features/LEAD', 404);
     ask();
     answer('features/LEAD', { isAvailable: true });
     ask();
-    expect(heard).toEqual(['no', 'no', { isAvailable: true }, { isAvailable: true }]);
+    expect(emitted).toEqual(['no', 'no', { isAvailable: true }, { isAvailable: true }]);
 
     http.getInsurancePolicyDetails('1', BancassurancePartner.MASTERCARD).subscribe();
     http.getInsurancePolicyDetails('1').subscribe();
@@ -246,21 +248,21 @@ describe('requests', () => {
 describe('the available features', () => {
   beforeEach(setUp);
   const watch = (...features: BanFeature[]) => {
-    const heard: unknown[] = [];
+    const emitted: unknown[] = [];
     TestBed.inject(FeatureAvailabilityService)
       .getFeatureAvailability(features)
-      .subscribe((it) => heard.push(it));
-    return heard;
+      .subscribe((it) => emitted.push(it));
+    return emitted;
   };
 
   test('include leads only if the toggle, the segment and the partner allow them', () => {
-    const heard = watch(LEAD, BOOKING);
+    const emitted = watch(LEAD, BOOKING);
     const others = watch(LEAD);
-    expect(heard).toEqual([]);
+    expect(emitted).toEqual([]);
     answer('leads/is-blocked', { isBlocked: false });
     answer('features/LEAD', { isAvailable: true });
     toggle(LEAD).next(false);
-    expect(heard).toEqual([
+    expect(emitted).toEqual([
       { [LEAD]: true, [BOOKING]: true },
       { [LEAD]: false, [BOOKING]: true },
     ]);
@@ -268,16 +270,16 @@ describe('the available features', () => {
   });
 
   test.each([{ isBlocked: true }, {}])('no leads for a segment that is blocked or unknown: %o', (status) => {
-    const heard = watch(LEAD);
+    const emitted = watch(LEAD);
     answer('leads/is-blocked', status);
-    expect(heard).toEqual([{ [LEAD]: false }]);
+    expect(emitted).toEqual([{ [LEAD]: false }]);
   });
 
   test('are not requested if their toggle is off, and count as off after a failure', () => {
     toggle(MASTERCARD).next(false);
-    const heard = watch(MASTERCARD, CONTACT_ADVISOR);
+    const emitted = watch(MASTERCARD, CONTACT_ADVISOR);
     fail('features/CONTACT_ADVISOR', 404);
-    expect(heard).toEqual([{ [MASTERCARD]: false, [CONTACT_ADVISOR]: false }]);
+    expect(emitted).toEqual([{ [MASTERCARD]: false, [CONTACT_ADVISOR]: false }]);
     expect(TestBed.inject(FeatureAvailabilityService).failedFeatures()).toEqual([CONTACT_ADVISOR]);
     gateway.verify();
   });

@@ -89,8 +89,8 @@ export class InsuranceDetailsPage {
   protected readonly details = computed(() => this.request()?.data);
   private readonly texts = this.store.selectSignal(BancassuranceSelectors.insuranceText);
   /** Without the partner's texts the page would have no labels. */
-  private readonly lacksTexts = computed(() => !this.texts().data && !this.texts().isLoading);
-  protected readonly hasFailed = computed(() => this.lacksTexts() || (!!this.request()?.error && !this.details()));
+  private readonly areTextsMissing = computed(() => !this.texts().data && !this.texts().isLoading);
+  protected readonly hasFailed = computed(() => this.areTextsMissing() || (!!this.request()?.error && !this.details()));
   protected readonly partnership = this.store.selectSignal(BancassuranceSelectors.partnership);
   private readonly policies = this.store.selectSignal(BancassuranceSelectors.primaryInsurancePolicies);
 
@@ -110,7 +110,7 @@ export class InsuranceDetailsPage {
   }
 
   protected load(): void {
-    if (this.lacksTexts()) this.store.dispatch(BancassuranceActions.loadInsuranceText());
+    if (this.areTextsMissing()) this.store.dispatch(BancassuranceActions.loadInsuranceText());
     this.store.dispatch(BancassuranceActions.loadInsuranceDetails({ id: this.id }));
   }
 

@@ -3,7 +3,7 @@ import type { InsuranceDetails } from '../core/contract';
 import { insuranceDetailsMock, insurancesMock } from '../core/mock/policies';
 
 /** The partner returns no details for this policy. */
-const UNTOLD = '777777777';
+const WITHOUT_DETAILS = '777777777';
 const [covered] = insuranceDetailsMock.coverages;
 
 /** Details for every policy except the car, which is part of `insuranceCoreMockData`. */
@@ -47,7 +47,7 @@ const details = insurancesMock.data.insurances
           subCoverages: [],
         },
       ],
-      ...(id === UNTOLD && { type: null, title: '' }),
+      ...(id === WITHOUT_DETAILS && { type: null, title: '' }),
     }),
   );
 

@@ -24,7 +24,7 @@ export class InsuranceItemComponent {
   readonly isExternalLink = input(false);
   readonly goToInsuranceDetails = output<InsurancePolicy>();
 
-  protected readonly leadsOn = computed(() => !this.isExternalLink() || !!this.insurance()?.url);
+  protected readonly canOpen = computed(() => !this.isExternalLink() || !!this.insurance()?.url);
   protected readonly icon = computed(() => {
     const type = this.insurance()?.productType;
     return type && type in BancassuranceObjectType ? type : BancassuranceObjectType.OTHER;
@@ -48,6 +48,6 @@ export class InsuranceItemComponent {
   );
 
   protected open(insurance: InsurancePolicy): void {
-    if (this.leadsOn()) this.goToInsuranceDetails.emit(insurance);
+    if (this.canOpen()) this.goToInsuranceDetails.emit(insurance);
   }
 }

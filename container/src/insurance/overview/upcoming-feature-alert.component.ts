@@ -5,7 +5,7 @@ import { KitButton, KitEmptyState, Overlays } from '@tx-q7700/kit';
 import { BanTextPipe } from '../core/ban-text.pipe';
 import { BancassuranceActions, BanTrackingEvent } from '../core/contract';
 
-/** The app can't show an insurance yet; the partner can. */
+/** Says that the app can't show this insurance yet, and offers the partner's website instead. */
 @Component({
   selector: 'ban-upcoming-feature-alert',
   imports: [BanTextPipe, KitButton, KitEmptyState],
@@ -14,7 +14,7 @@ import { BancassuranceActions, BanTrackingEvent } from '../core/contract';
       [title]="'bancassurance.insuranceDetails.comingSoon.title' | banText"
       [subtitle]="'bancassurance.insuranceDetails.comingSoon.message' | banText"
     />
-    <div class="ways">
+    <div class="buttons">
       <button type="button" kitButton attentionLevel="3" (click)="cancel()">
         {{ 'bancassurance.insuranceDetails.comingSoon.close' | banText }}
       </button>
@@ -24,7 +24,7 @@ import { BancassuranceActions, BanTrackingEvent } from '../core/contract';
     </div>
   `,
   styles: `
-    .ways {
+    .buttons {
       display: grid;
       grid-template-columns: repeat(auto-fit, minmax(8rem, 1fr));
       gap: var(--kit-space-s);

@@ -104,9 +104,9 @@ const settled = () => new Promise((done) => setTimeout(done));
 describe('the calculation', () => {
   test('is made for the last amount, and the filter offers only the instalment-free periods that occur', async () => {
     facade.loadAdditionalLoanListOptions(100_000, '1');
-    const former = request(LOANS);
+    const previous = request(LOANS);
     facade.loadAdditionalLoanListOptions(200_000, '1');
-    expect(former.cancelled).toBe(true);
+    expect(previous.cancelled).toBe(true);
     const latest = request(LOANS);
     expect(latest.request.body).toMatchObject({ amount: 200_000, propertyNo: '1', term: 30, allProducts: false });
     latest.flush({ additionalLoanOptions: [option, { ...option, productType: 'b' }] });

@@ -179,9 +179,9 @@ describe('requests', () => {
 
   test('for the summary use the address that the toggle selects', () => {
     TestBed.inject(LoansKeyFiguresService).getLoansSummary().subscribe();
-    const former = gateway.expectOne(`${A}/loans/summary/qz`);
+    const previous = gateway.expectOne(`${A}/loans/summary/qz`);
     toggle.next(false);
-    expect(former.cancelled).toBe(true);
+    expect(previous.cancelled).toBe(true);
     gateway.expectOne(`${C}/loans/summary/qz`);
   });
 });

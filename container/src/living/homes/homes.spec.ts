@@ -297,8 +297,8 @@ test.each([
   gateway.expectOne(({ url }) => url.includes('homes/add/pull')).flush({ status: 'NOT_OWNER' });
   for (const pause of [0, 2000, 4000]) {
     await vi.advanceTimersByTimeAsync(pause);
-    const [look] = gateway.match(`${A}/get/homes/valuations`);
-    look?.flush({ homes: [home, { ...home, propertyNo }] });
+    const [reload] = gateway.match(`${A}/get/homes/valuations`);
+    reload?.flush({ homes: [home, { ...home, propertyNo }] });
   }
   await vi.advanceTimersByTimeAsync(0);
   const { behaviours, processingAddHomeFlow } = await firstValueFrom(

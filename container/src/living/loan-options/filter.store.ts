@@ -61,8 +61,8 @@ export const filtersReducer = createReducer<FiltersState>(
   on(LoanListOptionsFilterActions.load, (state, { propertyNo, documentId, loanId }) => {
     const subject = [propertyNo, documentId, loanId].join('/');
     // Choices for one loan are not used for another.
-    const former = state.loanListOptions.subject === subject ? state.loanListOptions : empty;
-    return ofOptions(state, { ...former, subject, behaviours: loadingBehaviours() });
+    const previous = state.loanListOptions.subject === subject ? state.loanListOptions : empty;
+    return ofOptions(state, { ...previous, subject, behaviours: loadingBehaviours() });
   }),
   on(LoanListOptionsFilterActions.loadSuccess, (state, { filterConfigurationResponse }) =>
     ofOptions(state, succeeded(state.loanListOptions, filterConfigurationResponse)),

@@ -30,14 +30,14 @@ export const productGuideReducer = createReducer<ProductGuideState>(
 /** Returns the questions that the customer has answered, followed by the next question or the advice. */
 function toQuestions({ tree, answers }: ProductGuideState): GuideQuestion[] {
   const questions: GuideQuestion[] = [];
-  let way = '';
+  let path = '';
   for (let entry = tree; entry;) {
     const { yes, no, ...question } = entry;
     const answer = answers[questions.length] as boolean | undefined;
     // The id is the path through the tree, because two questions can have the same text.
-    questions.push({ ...question, id: `guide${way}`, ...(answer !== undefined && { answer }) });
+    questions.push({ ...question, id: `guide${path}`, ...(answer !== undefined && { answer }) });
     if (answer === undefined) break;
-    way += answer ? '-yes' : '-no';
+    path += answer ? '-yes' : '-no';
     entry = answer ? yes : no;
   }
   return questions;

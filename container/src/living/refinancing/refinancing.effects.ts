@@ -86,7 +86,7 @@ export class RefinancingEffects {
   /** Emits when the current refinancing is cancelled or replaced. */
   private readonly dropped$ = this.actions$.pipe(ofType(quitRefinanceFlow, clearRefinancing, startAutomationStatus));
 
-  // --- Can the bank prepare it by itself? -------------------------------------------------------------------------------
+  // --- Check whether the bank can prepare the loan automatically --------------------------------------------------------
 
   readonly automationStatusPush$ = createEffect(() =>
     this.actions$.pipe(
@@ -149,7 +149,7 @@ export class RefinancingEffects {
     ),
   );
 
-  // --- Step by step -----------------------------------------------------------------------------------------------------
+  // --- Steps ------------------------------------------------------------------------------------------------------------
 
   readonly livingRefinancingProceedNextFlowStep$ = createEffect(() =>
     this.actions$.pipe(
@@ -250,7 +250,7 @@ export class RefinancingEffects {
     );
   }
 
-  // --- The order at an adviser ------------------------------------------------------------------------------------------
+  // --- The order for an adviser -----------------------------------------------------------------------------------------
 
   readonly livingRefinancingOrderRefinance$ = createEffect(() =>
     this.actions$.pipe(
@@ -303,7 +303,7 @@ export class RefinancingEffects {
     ),
   );
 
-  // --- Failures, and the way out ----------------------------------------------------------------------------------------
+  // --- Failures and cancellation ----------------------------------------------------------------------------------------
 
   readonly reginanceStartErrorHandler$ = createEffect(
     () =>

@@ -117,7 +117,7 @@ async function sign(result: Omit<SignResult, 'signId'> = { type: 'completed' } a
   await wait(0);
 }
 /** Answers the requests that the app sends to find out whether a lost order has reached the bank. */
-async function look(beingProcessed = false): Promise<void> {
+async function answerCheck(beingProcessed = false): Promise<void> {
   for (const pause of [0, 2000, 4000]) {
     await wait(pause);
     const loans = [{ documentId: 'doc', beingProcessed }];
@@ -277,7 +277,7 @@ describe('a refinancing that the customer signs', () => {
   ])('that fails with code %s shows "%s", and loads the loans again', async (errorCode, outcome) => {
     await approve();
     await sign({ type: 'error', errorCode, errorMessage: SIGN_FAILED } as SignResult);
-    await look();
+    await answerCheck();
     expect(overlays().alerts[0].config.title).toBe(`loanListOptions_${outcome}_title`);
     expect(hasDispatched(LivingSiteActions.loansKeyFiguresLoad.type)).toBe(true);
     expect(await state()).toMatchObject({ refinanceLoading: false, isFlowActive: false });
@@ -293,7 +293,7 @@ describe('a refinancing that the customer signs', () => {
     await approve();
     await sign();
     await readStatus('FAILED');
-    await look(isChanging);
+    await answerCheck(isChanging);
     expect(overlays().alerts.map(({ config }) => config.title)).toEqual(alerts);
     expect(await state()).toMatchObject({ refinanceLoading: false, agreementApproved: isChanging });
   });
@@ -304,7 +304,7 @@ describe('a refinancing that the customer signs', () => {
     for (let count = 0; count < 60; count++) await readStatus('PENDING');
     await wait(1000);
     noRequestTo('sign/refinance/status/');
-    await look();
+    await answerCheck();
     expect(overlays().alerts).toHaveLength(1);
     expect(await state()).toMatchObject({ refinanceLoading: false });
   });
@@ -346,7 +346,7 @@ describe('a refinancing for an adviser', () => {
     await choose({ automationStatus: 'YELLOW' });
     await closeApproval('PROCEED_FLOW');
     order().flush({}, { status: 504, statusText: 'Gateway Timeout' });
-    await look();
+    await answerCheck();
     expect(overlays().alerts[0].config.title).toBe('loanListOptions_orderUnknown_title');
     expect(hasDispatched(LivingSiteActions.loansKeyFiguresLoad.type)).toBe(true);
   });

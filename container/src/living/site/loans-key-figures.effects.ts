@@ -74,7 +74,7 @@ export class LoansKeyFiguresEffects {
     ),
   );
 
-  // --- Loans with other lenders ---------------------------------------------------------------------------------------
+  // --- Loans from other lenders ---------------------------------------------------------------------------------------
 
   readonly startLiabilities$ = createEffect(() =>
     this.actions$.pipe(
@@ -180,7 +180,7 @@ export class LoansKeyFiguresEffects {
     { dispatch: false },
   );
 
-  // --- Another home ---------------------------------------------------------------------------------------------------
+  // --- Adding a home --------------------------------------------------------------------------------------------------
 
   readonly startAddHome$ = createEffect(() =>
     this.actions$.pipe(

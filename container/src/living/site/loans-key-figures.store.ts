@@ -19,9 +19,9 @@ const loadedEmpty: Behaviours = { ...loadedBehaviours(), noContent: true };
 const initialState: LoansKeyFiguresState = { addHomeFlow: { behaviours: {}, processingAddHomeFlow: false } };
 
 /** While loading again, `noContent` keeps its value from the last answer. */
-const loadingAgain = (former: { readonly behaviours: Behaviours } | undefined): Behaviours => ({
+const loadingAgain = (previous: { readonly behaviours: Behaviours } | undefined): Behaviours => ({
   ...loadingBehaviours(),
-  noContent: former?.behaviours.noContent,
+  noContent: previous?.behaviours.noContent,
 });
 /** Passes the outcome only to the control that has started the request. */
 const ended = (control: Behaviours | undefined, outcome: Behaviours) => (control?.loading ? outcome : control);

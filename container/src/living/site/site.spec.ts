@@ -215,18 +215,18 @@ describe('loans from other lenders', () => {
     [[], true],
     [[{ propertyNo: '1', name: 'Her' }], true],
     [[{ propertyNo: '1', name: 'Her', loans: [loan({ loanId: 9 })] }], false],
-  ])('are reported as missing only after a search: %j', async (homes, isTold) => {
+  ])('are reported as missing only after a search: %j', async (homes, isShown) => {
     loadHomes([{ propertyNo: '1', name: 'Her', loans: [loan({ loanId: 1 }), loan({ loanId: 0 })] }]);
     if (homes) store.dispatch(ExternalLiabilitiesActions.pushPullSuccess({ liabilities: { homes } }));
     const text = render(HomeLoansComponent).element.textContent;
-    expect(text.includes('livingSite_noExternalLoans')).toBe(isTold);
+    expect(text.includes('livingSite_noExternalLoans')).toBe(isShown);
     const isFound = JSON.stringify(homes)?.includes('"loanId":9');
     expect(await firstValueFrom(facade.loansNotInSummary$)).toMatchObject(isFound ? [{ loanId: 9 }] : []);
   });
 
   test('need the customer’s consent if their lender returns no figures', () => {
-    const ofOthers = { externalCreditor: true, creditorType: 'BANK' };
-    const loans = [loan({ loanId: 1, ...ofOthers }), loan({ loanId: 2, ...ofOthers, outstandingDebt: '1 kr.' })];
+    const external = { externalCreditor: true, creditorType: 'BANK' };
+    const loans = [loan({ loanId: 1, ...external }), loan({ loanId: 2, ...external, outstandingDebt: '1 kr.' })];
     loadHomes([{ propertyNo: '1', name: 'Her', loans: [...loans, loan({ loanId: 3 })] }]);
     const { element } = render(HomeLoansComponent);
     expect([...element.querySelectorAll('qzl-site-home > *')].map(({ localName }) => localName).slice(-3)).toEqual([

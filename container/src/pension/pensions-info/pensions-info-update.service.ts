@@ -15,7 +15,7 @@ import { PensionReportService } from './pension-report.service';
 import { PensionsInfoConsentModalService } from './pensions-info-consent-modal.service';
 import { PensionsInfoUpdateComponent } from './pensions-info-update.component';
 
-const ADVISER_TOLD: Record<Outcome, string> = {
+const ADVISOR_MESSAGES: Record<Outcome, string> = {
   done: 'notify-advisor-modal.sent',
   refused: 'notify-advisor-modal.failed',
   unknown: 'notify-advisor-modal.unknown',
@@ -63,7 +63,7 @@ export class PensionsInfoUpdateService {
     );
     if (outcome === 'cancelled') return;
     this.overlays.showToast({
-      message: this.translate.instant(ADVISER_TOLD[outcome]) as string,
+      message: this.translate.instant(ADVISOR_MESSAGES[outcome]) as string,
       messageType: outcome === 'done' ? 'success' : 'warning',
     });
   }

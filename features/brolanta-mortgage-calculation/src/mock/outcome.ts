@@ -38,7 +38,7 @@ const products: readonly MockProduct[] = [
 ];
 
 const REDEMPTION_FEE = 750;
-const FORMER_MARGIN = 0.65;
+const PRESENT_MARGIN = 0.65;
 const kroner = (amount: number) => ({ amount: Math.round(amount), currencyCode: 'DKK' });
 const yearsOf = (period: string) => Number(/\d+/.exec(period)?.[0] ?? 0);
 
@@ -73,23 +73,23 @@ function outcomeOf(scenario: ScenarioAnswer, loans: readonly MockLoan[], calcula
   // If the partner suggested the loan, it is the only one and has its own name.
   const displayName = scenario.loanCalculations.length > 1 ? name : calculation.displayName;
   const replaced = loansReplacedIn(scenario, loans);
-  const former = replaced.reduce((sum, { debt }) => sum + debt, 0);
+  const presentDebt = replaced.reduce((sum, { debt }) => sum + debt, 0);
   const interestOf = (debt: number) => Math.round(debt * 0.0044);
   const { selectedProceeds: proceeds, selectedInterestOnlyPeriod: interestOnly } = calculation;
-  const costs = 9500 + (former + proceeds) * 0.0015;
-  const debt = former + proceeds + costs + replaced.length * REDEMPTION_FEE + interestOf(former);
+  const costs = 9500 + (presentDebt + proceeds) * 0.0015;
+  const debt = presentDebt + proceeds + costs + replaced.length * REDEMPTION_FEE + interestOf(presentDebt);
   const [replacedLoan]: readonly Partial<MockLoan>[] = replaced;
-  const { rate: formerRate = 2.25, isInterestOnly = false, rateFixingQuarter } = replacedLoan ?? {};
-  const today = monthOf(former, formerRate + FORMER_MARGIN, 22, isInterestOnly);
+  const { rate: presentRate = 2.25, isInterestOnly = false, rateFixingQuarter } = replacedLoan ?? {};
+  const today = monthOf(presentDebt, presentRate + PRESENT_MARGIN, 22, isInterestOnly);
   const then = monthOf(debt, rate + margin, yearsOf(calculation.selectedTenorPeriod), yearsOf(interestOnly) > 0);
   const effectiveLoanKeyFigures: KeyFigures = {
     paymentAfterTax: { amount: kroner(today.payment) },
     repayment: { amount: kroner(today.repayment) },
-    outstandingDebt: { amount: kroner(former) },
+    outstandingDebt: { amount: kroner(presentDebt) },
   };
   const figure = (now: number, before: number) => ({
     amount: kroner(now),
-    ...(former > 0 && { difference: kroner(now - before) }),
+    ...(presentDebt > 0 && { difference: kroner(now - before) }),
   });
   const outcome: CalculationOutcome = {
     loanProduct: { id: `bq-product-${variability}`, displayName, productDescription: { description } },
@@ -97,10 +97,10 @@ function outcomeOf(scenario: ScenarioAnswer, loans: readonly MockLoan[], calcula
       newLoanKeyFigures: {
         paymentAfterTax: figure(then.payment, today.payment),
         repayment: figure(then.repayment, today.repayment),
-        outstandingDebt: figure(debt, former),
+        outstandingDebt: figure(debt, presentDebt),
         ...(proceeds > 0 && { proceeds: { amount: kroner(proceeds) } }),
       },
-      ...(former > 0 && { effectiveLoanKeyFigures }),
+      ...(presentDebt > 0 && { effectiveLoanKeyFigures }),
     },
     calculationResultLoanDetails: {
       newLoanDetails: {
@@ -115,12 +115,12 @@ function outcomeOf(scenario: ScenarioAnswer, loans: readonly MockLoan[], calcula
           nextRefinancingDate: `${dayFromToday(0).getUTCFullYear() + 1 + yearsOf(calculation.selectedAdjustableInterestRatePeriod)}-01-01`,
         }),
       },
-      ...(former > 0 && {
+      ...(presentDebt > 0 && {
         effectiveLoanDetails: {
           tenorPeriod: 'P22Y',
           interestRateVariability: (rateFixingQuarter ? 'ADJUSTABLE' : 'FIXED') as InterestRateVariabilityType,
-          effectiveInterestRate: formerRate + FORMER_MARGIN,
-          interestMarginRate: FORMER_MARGIN,
+          effectiveInterestRate: presentRate + PRESENT_MARGIN,
+          interestMarginRate: PRESENT_MARGIN,
           interestOnly: { period: isInterestOnly ? 'P1Y' : 'P0Y' },
           ...(rateFixingQuarter && { nextRefinancingDate: toIsoDay(startOfQuarter(rateFixingQuarter)) }),
         },

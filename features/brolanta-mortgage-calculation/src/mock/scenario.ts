@@ -60,11 +60,11 @@ function onOffer(productId = ''): readonly LoanCalculation[] {
 export const LOWEST_PROPERTY_VALUE = 500_000;
 
 /** Uses the terms that the customer has chosen. For the others it uses the partner's proposals. */
-export function createMockScenario(wishes: CreateScenarioBody, homes: readonly MockHome[]): ScenarioAnswer {
-  const { scenarioType, tenorPeriod, interestOnlyPeriod, proceeds, realPropertyValue } = wishes;
-  const ids = wishes.bqEffectiveLoanIds?.map(String);
+export function createMockScenario(body: CreateScenarioBody, homes: readonly MockHome[]): ScenarioAnswer {
+  const { scenarioType, tenorPeriod, interestOnlyPeriod, proceeds, realPropertyValue } = body;
+  const ids = body.bqEffectiveLoanIds?.map(String);
   const isReplaced = ({ id }: MockLoan) => !!ids?.includes(`${id}`);
-  const home = homes.find(({ propertyNo, loans }) => propertyNo === wishes.realPropertyId || loans.some(isReplaced));
+  const home = homes.find(({ propertyNo, loans }) => propertyNo === body.realPropertyId || loans.some(isReplaced));
   const bqRealPropertyValue = home?.value ?? mockScenario.bqRealPropertyValue;
   const choose = (calculation: LoanCalculation): LoanCalculation => ({
     ...calculation,
@@ -76,7 +76,7 @@ export function createMockScenario(wishes: CreateScenarioBody, homes: readonly M
   return {
     ...mockScenario,
     scenarioType: scenarioType ?? mockScenario.scenarioType,
-    loanCalculations: onOffer(wishes.bqNewLoanProductId).map(choose),
+    loanCalculations: onOffer(body.bqNewLoanProductId).map(choose),
     effectiveLoans: loansInForce(homes)
       .filter(isReplaced)
       .map(({ name }) => ({ displayName: name })),

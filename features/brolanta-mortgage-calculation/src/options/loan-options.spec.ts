@@ -142,23 +142,23 @@ test('proceeds that the customer can not change are not validated', async () => 
 test('proceeds are emitted once for each amount', async () => {
   setUpApplication();
   const fixture = TestBed.createComponent(LoanProceedsComponent);
-  const told = vi.fn();
-  fixture.componentInstance.proceedsChange.subscribe(told);
+  const emitted = vi.fn();
+  fixture.componentInstance.proceedsChange.subscribe(emitted);
   await fixture.whenStable();
-  expect(told).not.toHaveBeenCalled();
+  expect(emitted).not.toHaveBeenCalled();
   for (const proceeds of [0, 0, 1200]) {
     fixture.componentRef.setInput('proceeds', proceeds);
     await fixture.whenStable();
     expect((kitHarness(fixture).get('proceeds') as HTMLInputElement).value).toBe(proceeds ? '1,200' : '');
   }
-  expect(told.mock.calls).toEqual([[0], [1200]]);
+  expect(emitted.mock.calls).toEqual([[0], [1200]]);
 });
 
 test('the value of the property is the partner’s estimate until the customer enters his own', async () => {
   setUpApplication();
   const fixture = TestBed.createComponent(RealPropertyValueComponent);
-  const told = vi.fn();
-  fixture.componentInstance.realPropertyValueChange.subscribe(told);
+  const emitted = vi.fn();
+  fixture.componentInstance.realPropertyValueChange.subscribe(emitted);
   const value: RealPropertyValue = { bqRealPropertyValue: 900, selectedRealPropertyValue: 0 };
   fixture.componentRef.setInput('realPropertyValue', value);
   await fixture.whenStable();
@@ -175,7 +175,7 @@ test('the value of the property is the partner’s estimate until the customer e
     await fixture.whenStable();
   }
   expect(modals[1].config.componentProps).toEqual({ realPropertyValue: { ...value, selectedRealPropertyValue: 900 } });
-  expect(told.mock.calls).toEqual([[900], [700]]);
+  expect(emitted.mock.calls).toEqual([[900], [700]]);
   await fixture.whenStable();
   expect(text('real-property-value')).toMatch(/Your own estimate ?700$/);
 });

@@ -171,15 +171,15 @@ export class CalculationComponent {
   private showSharingError({ errorType, errorMessage }: DisplayErrorMessage, input: ShareCalculationInput): void {
     const { title, message, retryEnabled } = errorMessage;
     const close: AlertButton = { text: this.text('brolanta-mortgage-calculation.share-calculation.error.close') };
-    let way: AlertButton | undefined;
+    let mainButton: AlertButton | undefined;
     if (retryEnabled)
-      way = {
+      mainButton = {
         text: this.text('brolanta-mortgage-calculation.share-calculation.error.retry'),
         action: () => this.send(input),
       };
     // The partner refuses this loan, so the customer has to change its terms.
     else if (errorType === ErrorType.INFO && !this.isReadonly())
-      way = {
+      mainButton = {
         text: this.text('brolanta-mortgage-calculation.share-calculation.error.edit'),
         action: () => this.editCalculationScenario.emit(),
       };
@@ -187,8 +187,8 @@ export class CalculationComponent {
       telemetryId: 'share-calculation-error',
       title,
       message,
-      okButton: way ?? close,
-      cancelButton: way && close,
+      okButton: mainButton ?? close,
+      cancelButton: mainButton && close,
     });
   }
 

@@ -27,15 +27,15 @@ async function open(answers: Record<string, unknown> = {}, canShare = true) {
   };
   fixture.componentRef.setInput('calculationScenarioId', 'scenario');
   fixture.componentRef.setInput('loanCalculationIds', ids);
-  const told = vi.fn();
-  fixture.componentInstance.selectedBqCalculationIdChange.subscribe(told);
+  const emitted = vi.fn();
+  fixture.componentInstance.selectedBqCalculationIdChange.subscribe(emitted);
   await select(fixed);
   return {
     ...kitHarness(fixture),
     fixture,
     gateway,
     select,
-    told,
+    emitted,
     overlays: TestBed.inject(FakeOverlays),
     text: () => (fixture.nativeElement as HTMLElement).textContent,
     requests: () => gateway.requests.map(({ request }) => request),
@@ -45,7 +45,7 @@ async function open(answers: Record<string, unknown> = {}, canShare = true) {
 test('calculates each loan once, and again after the scenario has changed', async () => {
   const page = await open();
   expect(page.text()).toContain('Fixed rate');
-  expect(page.told).toHaveBeenLastCalledWith(mockOutcomeId(fixed));
+  expect(page.emitted).toHaveBeenLastCalledWith(mockOutcomeId(fixed));
   page.gateway.answers[CREATE] = { bqCalculationId: mockOutcomeId(variable) };
   await page.select(variable);
   expect(page.text()).toContain('Variable rate');
@@ -66,18 +66,18 @@ test('a late answer does not replace the loan on screen', async () => {
     page.fixture.detectChanges();
     expect(page.requests()).toHaveLength(3);
   });
-  expect(page.told).toHaveBeenLastCalledWith(undefined);
+  expect(page.emitted).toHaveBeenLastCalledWith(undefined);
   await page.select(fixed);
   await release({ bqCalculationId: mockOutcomeId(variable) });
   expect(page.text()).toContain('Fixed rate');
-  expect(page.told).toHaveBeenLastCalledWith(mockOutcomeId(fixed));
+  expect(page.emitted).toHaveBeenLastCalledWith(mockOutcomeId(fixed));
 });
 
 test('a retry only repeats the step that has failed', async () => {
   const page = await open({ [CREATE]: new Response(null, { status: 500 }) });
   page.gateway.answers = { [CREATE]: { bqCalculationId: mockOutcomeId(fixed) } };
   await page.click('retry');
-  expect(page.told).toHaveBeenLastCalledWith(mockOutcomeId(fixed));
+  expect(page.emitted).toHaveBeenLastCalledWith(mockOutcomeId(fixed));
   page.gateway.answers = { [read(fixed)]: outcomeOf(fixed) };
   await page.click('retry');
   expect(page.requests()).toEqual([CREATE, CREATE, read(fixed), read(fixed)]);

@@ -57,7 +57,7 @@ interface Entry<T> {
 export class RequestCache<T> {
   private readonly visits = inject(Visits);
   private readonly entries = new Map<unknown, Entry<T>>();
-  private readonly known = new Map<unknown, T>();
+  private readonly lastAnswers = new Map<unknown, T>();
   private readonly keepsAnswers: boolean;
 
   constructor({ keepsAnswers = false } = {}) {
@@ -65,16 +65,16 @@ export class RequestCache<T> {
   }
 
   getByKey(key: unknown, makeRequest: () => Observable<T>): Observable<T> {
-    const former = this.entries.get(key);
-    if (former && (this.keepsAnswers || (former.visit ?? this.visits.count) === this.visits.count))
-      return former.answer;
+    const previous = this.entries.get(key);
+    if (previous && (this.keepsAnswers || (previous.visit ?? this.visits.count) === this.visits.count))
+      return previous.answer;
     const request = this.visits.waiting.pipe(
       auditTime(0), // The page and its parts come into view together, but should send only one request.
       startWith(undefined),
       switchMap(makeRequest),
       take(1),
       tap((answer) => {
-        this.known.set(key, answer);
+        this.lastAnswers.set(key, answer);
         entry.visit = this.visits.count;
       }),
       share({
@@ -83,8 +83,8 @@ export class RequestCache<T> {
         resetOnRefCountZero: () => timer(LEFT_AFTER_MS),
       }),
     );
-    const update = defer(() => request.pipe(startWith(this.known.get(key)!))).pipe(catchError(() => EMPTY));
-    const entry: Entry<T> = { answer: this.known.has(key) ? update : request };
+    const update = defer(() => request.pipe(startWith(this.lastAnswers.get(key)!))).pipe(catchError(() => EMPTY));
+    const entry: Entry<T> = { answer: this.lastAnswers.has(key) ? update : request };
     this.entries.set(key, entry);
     return entry.answer;
   }

@@ -7,7 +7,7 @@ import {
 } from '../../../mock/contract';
 
 /** Milliseconds. Delays each answer as the bank does, because the app repeats the request at once. */
-const HELD_BACK = 300;
+const ANSWER_DELAY = 300;
 const NOT_READY = 202;
 
 const pulls = mockState(() => new Map<string, number>());
@@ -29,11 +29,11 @@ export function pullOf(
   };
   const user = (what: string, response: SpecificMockResponse['response']): SpecificMockResponse => ({
     userid: `${name} - ${what}`,
-    response: { delayInMs: HELD_BACK, mockInfo: { description: `${name}: ${what}` }, ...response },
+    response: { delayInMs: ANSWER_DELAY, mockInfo: { description: `${name}: ${what}` }, ...response },
   });
   return {
     urlPatternRegEx,
-    defaultResponse: { create, delayInMs: HELD_BACK, mockInfo: { description: name } },
+    defaultResponse: { create, delayInMs: ANSWER_DELAY, mockInfo: { description: name } },
     specificResponses: [
       user('slow', { create: slowly }),
       user('never ready', { status: NOT_READY, body: null }),

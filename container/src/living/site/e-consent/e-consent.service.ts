@@ -25,9 +25,9 @@ export class EConsentService {
   private readonly webView = inject(WebViewService);
 
   private readonly starts = new Subject<string>();
-  private readonly wasThere = new BehaviorSubject(false);
+  private readonly hasVisited = new BehaviorSubject(false);
   /** The customer has visited the service, so missing figures may still be on their way. */
-  readonly showUpdateText$ = this.wasThere.asObservable();
+  readonly showUpdateText$ = this.hasVisited.asObservable();
 
   constructor() {
     this.starts
@@ -39,7 +39,7 @@ export class EConsentService {
         }),
         mergeMap(() => from(this.visitService()).pipe(catchError((error: unknown) => this.reportFailure(error)))),
         mergeMap(() => {
-          this.wasThere.next(true);
+          this.hasVisited.next(true);
           return timer(RELOAD_DELAY);
         }),
       )
