@@ -17,7 +17,7 @@ before(async () => {
 after(() => app?.stop());
 afterEach(() => Promise.all(pages.splice(0).map((page) => page.close())));
 
-/** The gallery, or some of its controls. */
+/** Opens the gallery, or only some of its controls. */
 async function open(query, viewport = { width: 390, height: 844 }) {
   const page = await app.openPage({ viewport, reducedMotion: 'reduce' });
   pages.push(page);
@@ -26,7 +26,7 @@ async function open(query, viewport = { width: 390, height: 844 }) {
   return page;
 }
 
-test('every colour of every bank can be read with its contrast colour', async () => {
+test('every colour of every bank has enough contrast to its text colour', async () => {
   const page = await open('show=theme');
   const weak = await page.evaluate((banks) => {
     const names =
@@ -54,13 +54,13 @@ test('every colour of every bank can be read with its contrast colour', async ()
   assert.deepEqual(weak, []);
 });
 
-test('everybody can use the controls, in the colours of every bank', async () => {
+test('axe finds no accessibility problems in the controls, with the colours of every bank', async () => {
   const page = await open('');
   await page.evaluate(axe);
   for (const bank of banks) {
     const found = await page.evaluate(async (bank) => {
       document.documentElement.dataset.bank = bank;
-      // Only the colours differ from bank to bank.
+      // Only the colours differ between banks.
       const { violations } = await window.axe.run(bank === 'mirenta' ? {} : { runOnly: ['color-contrast'] });
       return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html.slice(0, 150)}`));
     }, bank);
@@ -68,7 +68,7 @@ test('everybody can use the controls, in the colours of every bank', async () =>
   }
 });
 
-test('a card is pressed by key, and not by the button that it holds', async () => {
+test("a card can be pressed by key, and its inner button doesn't press the card", async () => {
   const page = await open('show=card');
   const pressed = page.getByText(/^Trykket \d gange$/);
   await page.getByRole('button', { name: 'Kan trykkes' }).focus();
@@ -82,7 +82,7 @@ test('a card is pressed by key, and not by the button that it holds', async () =
   assert.equal(await pressed.textContent(), 'Trykket 2 gange');
 });
 
-test('a tap anywhere on a row works its control, once, and the row names the control', async () => {
+test('a press anywhere on a row changes its control once, and the row names the control', async () => {
   const page = await open('show=item');
   for (const [role, name] of [
     ['switch', 'Besked, når løn går ind'],
@@ -109,7 +109,7 @@ test('a tap anywhere on a row works its control, once, and the row names the con
   }
 });
 
-test('the focus goes on with what takes the place of the button that had it', async () => {
+test('the focus moves to the element that replaces the focused button', async () => {
   const page = await open('show=empty-state,waiting');
   const press = async (name) => {
     await page.getByRole('button', { name }).first().focus();
@@ -127,13 +127,13 @@ test('the focus goes on with what takes the place of the button that had it', as
   await focused('kit-item:has-text("Hent igen")');
 });
 
-test('a row is drawn aside to reach its actions', async () => {
+test('a row can be swiped to show its actions', async () => {
   const page = await open('show=item');
   const row = page.locator('kit-item', { hasText: 'Træk til venstre' });
   await row.scrollIntoViewIfNeeded();
   const { x, y, width, height } = await row.boundingBox();
   const action = page.getByText('Slet', { exact: true });
-  // A row can be drawn a moment after it is there.
+  // The row may not be swipeable at once after it was rendered.
   const draw = async () => {
     await page.mouse.move(x + width - 40, y + height / 2);
     await page.mouse.down();
@@ -146,7 +146,7 @@ test('a row is drawn aside to reach its actions', async () => {
   await action.click({ trial: true });
 });
 
-test('in large text the arrow of a row stays beside its name', async () => {
+test('with large text the arrow of a row is not below its name', async () => {
   const page = await open('show=item');
   const arrowsBelow = () =>
     page.locator('.kit-item-row > .disclosure').evaluateAll(
@@ -165,7 +165,7 @@ test('in large text the arrow of a row stays beside its name', async () => {
     }
 });
 
-test('an amount that the phone enlarges beyond its column gets smaller letters', async () => {
+test('an amount that is wider than its column gets a smaller font', async () => {
   const page = await open('show=page-header');
   const balance = page.locator('kit-balance').first();
   await balance.waitFor();

@@ -33,13 +33,13 @@ const tells = (...expected) =>
     .catch(() => {})
     .then(async () => assert.deepEqual(await told(), expected));
 const visibleBack = () => page.locator('.kit-back:visible');
-/** Two pages show while one takes the other's place. */
+/** During a page transition two pages are visible, so this waits until there is only one back button. */
 const pressBack = async () => {
   await becomes(() => visibleBack().count(), 1);
   await visibleBack().click();
 };
 
-test('a page hears when it comes into view and leaves it, whichever stack moved', async () => {
+test('a page emits `enter` and `leave`, whichever page stack has changed', async () => {
   await open('/');
   await tells('+konti');
   await page.getByRole('tab', { name: 'Kort' }).click();
@@ -48,9 +48,9 @@ test('a page hears when it comes into view and leaves it, whichever stack moved'
   await tells('+konti', '-konti', '+kort', '-kort', '+konti');
 
   await page.evaluate(() => (window.told.length = 0));
-  await page.getByRole('link', { name: 'konto' }).click(); // its own stack
+  await page.getByRole('link', { name: 'konto' }).click(); // in the same stack
   await tells('-konti', '+konto');
-  await page.getByRole('link', { name: 'dækker' }).last().click(); // the page that holds the tabs is covered
+  await page.getByRole('link', { name: 'dækker' }).last().click(); // covers the page that contains the tabs
   await tells('-konti', '+konto', '-konto', '+betal');
   await pressBack();
   await tells('-konti', '+konto', '-konto', '+betal', '-betal', '+konto');
@@ -58,7 +58,7 @@ test('a page hears when it comes into view and leaves it, whichever stack moved'
   await tells('-konti', '+konto', '-konto', '+betal', '-betal', '+konto', '-konto', '+konti');
 });
 
-test('who works by key comes back to where he left the page', async () => {
+test('the keyboard focus is restored when the customer comes back to a page', async () => {
   await open('/');
   await tells('+konti');
   for (const goBack of [() => page.goBack(), () => visibleBack().press('Enter')]) {
@@ -70,7 +70,7 @@ test('who works by key comes back to where he left the page', async () => {
   }
 });
 
-test('the back button pops the stack, else goes to the default address', async () => {
+test('the back button goes back in the page stack, or to the default address', async () => {
   await open('/');
   await tells('+konti');
   assert.equal(await visibleBack().count(), 0);
@@ -84,7 +84,7 @@ test('the back button pops the stack, else goes to the default address', async (
   await page.waitForURL('**/kit-frame/tabs/cards');
 });
 
-test('a footer from deep in the content stands at the bottom, also above the on-screen keyboard', async () => {
+test('a footer inside the content is shown at the bottom, and above the on-screen keyboard', async () => {
   await open('/cover');
   const button = page.getByRole('button', { name: 'Betal' });
   const bottom = async (locator) => {
@@ -105,13 +105,13 @@ test('a footer from deep in the content stands at the bottom, also above the on-
   });
   assert.equal(await bottom(button), 16);
 
-  await button.click(); // swaps the footer
+  await button.click(); // replaces the footer
   await page.getByRole('button', { name: 'Luk' }).waitFor();
   assert.equal(await button.count(), 0);
   assert.equal(await bottom(page.getByRole('button', { name: 'Luk' })), 16);
 });
 
-test('the large title moves to the toolbar once it is scrolled away', async () => {
+test('the large title appears in the toolbar when it is scrolled away', async () => {
   await open('/');
   await page.getByRole('link', { name: 'konto' }).click();
   const inToolbar = page.locator('.kit-toolbar p:visible', { hasText: 'Lønkonto' });
@@ -124,11 +124,11 @@ test('the large title moves to the toolbar once it is scrolled away', async () =
 
 const order = (list, row) => page.locator(`${list} > ion-reorder-group > ${row} > :first-child`).allTextContents();
 
-test('rows move by arrow key and by a click without a pointer, and the handle keeps the focus', async () => {
+test('rows can be moved by arrow keys and by a screen reader, and the handle keeps the focus', async () => {
   await open('/tabs/cards');
   const handle = page.getByRole('button', { name: 'Flyt Dankort' });
   await handle.focus();
-  await page.keyboard.press('ArrowUp'); // is first already
+  await page.keyboard.press('ArrowUp'); // ignored: it is the first row
   await page.keyboard.press('ArrowDown');
   await page.keyboard.press('ArrowDown');
   assert.deepEqual(await order('.outer', '.row'), ['Visa', 'Mastercard', 'Dankort']);
@@ -139,7 +139,7 @@ test('rows move by arrow key and by a click without a pointer, and the handle ke
   await becomes(() => handle.evaluate((button) => button === document.activeElement), true);
 });
 
-test('rows are dragged within their own level', async () => {
+test('rows can be dragged only within their own list', async () => {
   await open('/tabs/cards');
   await tells('+kort');
   const drag = async (from, to) => {
@@ -160,7 +160,7 @@ test('rows are dragged within their own level', async () => {
   assert.deepEqual(await order('.outer', '.row'), ['Mastercard', 'Dankort', 'Visa']);
 });
 
-test('a long list fills the page, asks for more, and is there again after the phone was turned behind another page', async () => {
+test('a long list fills the page, asks for more rows, and still works if the phone was rotated while it was covered', async () => {
   await open('/list');
   await page.getByText('Postering 5', { exact: true }).waitFor();
   assert.ok((await page.getByText('Postering').count()) < 100);
@@ -182,7 +182,7 @@ test('a long list fills the page, asks for more, and is there again after the ph
   await page.getByText('Postering 300', { exact: true }).waitFor();
 });
 
-test('slides tell which one the customer goes to, not those that pass by', async () => {
+test('slides report only the slide that the customer chooses, not those that they pass', async () => {
   await open('/slides');
   const next = page.getByRole('button', { name: 'Næste' });
   await next.click();
@@ -197,7 +197,7 @@ test('slides tell which one the customer goes to, not those that pass by', async
   assert.equal((await told()).at(-1), '0');
 });
 
-test('each new page is named in the title and begins at its heading, but a field that asks for it keeps the focus', async () => {
+test("each new page sets the document's title and focuses its heading", async () => {
   const focused = () => page.evaluate(() => document.activeElement.textContent.trim());
   await open('/');
   await tells('+konti');

@@ -13,7 +13,7 @@ async function open(name) {
   return page;
 }
 
-test('an amount keeps its groups and the place of the cursor while it is typed and pasted', async () => {
+test('an amount keeps its separators and the caret position while it is typed and pasted', async () => {
   const page = await open('field');
   const amount = page.getByLabel('Beløb', { exact: true });
   await amount.fill('');
@@ -29,19 +29,19 @@ test('an amount keeps its groups and the place of the cursor while it is typed a
   assert.equal(await amount.inputValue(), '2.500,5');
 });
 
-test('a press anywhere on a field leads into it', async () => {
+test('a press anywhere on a field focuses its input', async () => {
   const page = await open('field');
   await page.getByText('Tekst til modtager').click();
   assert.equal(await page.evaluate(() => document.activeElement.value), 'Husleje oktober');
 });
 
-test('a field counts what is typed', async () => {
+test('a field shows the number of typed characters', async () => {
   const page = await open('field');
   await page.getByLabel('Besked').pressSequentially('!!');
   await page.getByText('15 / 140').waitFor();
 });
 
-test('a dropdown is named by its label, as wide as its field, and worked by arrow keys', async () => {
+test('a dropdown is named by its label, its list is as wide as the field, and arrow keys work', async () => {
   const page = await open('field');
   await page.getByRole('button', { name: 'Konto, Lønkonto' }).press('Enter');
   await page.locator('ion-radio:focus').waitFor();
@@ -55,7 +55,7 @@ test('a dropdown is named by its label, as wide as its field, and worked by arro
   await page.getByRole('button', { name: 'Konto, Budgetkonto' }).waitFor();
 });
 
-test('the keyboard stays in the calendar, whatever it turns to', async () => {
+test('the focus stays in the calendar when its page changes', async () => {
   const page = await open('calendar');
   const focused = (selector) => page.locator(`${selector}:focus`).waitFor();
   await page.getByRole('button', { name: 'Forrige' }).focus();
@@ -66,7 +66,7 @@ test('the keyboard stays in the calendar, whatever it turns to', async () => {
   await focused('[data-day]');
 });
 
-test('the large amount takes keys and the deletion of an on-screen keyboard', async () => {
+test('the large amount accepts typed keys and Backspace', async () => {
   const page = await open('amount');
   const amount = page.locator('tmq-select-amount').last();
   await amount.click();
@@ -79,7 +79,7 @@ test('the large amount takes keys and the deletion of an on-screen keyboard', as
   assert.equal(await amount.locator('.amount').textContent(), '1.250,00');
 });
 
-test('a slide confirms only at the end of its way', async () => {
+test('a slide button confirms only when it is slid to the end', async () => {
   const page = await open('slide-button');
   const knob = page.getByRole('button', { name: 'Betal 1.248,50 kr.' });
   const { x, y, width, height } = await knob.boundingBox();
@@ -92,7 +92,7 @@ test('a slide confirms only at the end of its way', async () => {
   await slide(150);
   assert.equal(await knob.isEnabled(), true);
   const question = page.getByRole('alertdialog');
-  await knob.click({ delay: 700 }); // a finger that rests
+  await knob.click({ delay: 700 }); // a finger that stays down too long for a tap
   assert.equal(await question.count(), 0);
   await knob.click();
   await question.getByRole('button', { name: 'Annuller' }).click();

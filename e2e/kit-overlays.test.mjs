@@ -40,7 +40,7 @@ const addressIs = (wanted) =>
       assert.equal(await address(), wanted);
     });
 const address = () => page.evaluate(() => location.pathname.replace('/kit-overlays', '') + location.search);
-/** Opens a picker for one of the two applications. */
+/** Opens a picker in one of the two applications. */
 const open = async (application, config = {}) => {
   await page.evaluate(
     ([application, config]) => {
@@ -52,11 +52,11 @@ const open = async (application, config = {}) => {
     [application, config],
   );
 };
-/** The page that was there is covered, or gone. */
+/** Waits until the previous page is covered or removed. */
 const leaves = (selector) => page.locator(selector).waitFor({ state: 'hidden' });
 const back = () => page.evaluate(() => void document.dispatchEvent(new Event('backbutton')));
 
-test('one application closes what another one opened, content included', async () => {
+test('one application can close overlays of another one', async () => {
   await open('first', { componentProps: { name: 'Lønkonto' } });
   await page.getByText('Fra den første').waitFor();
   await open('second', { componentProps: { name: 'Opsparing' } });
@@ -78,7 +78,7 @@ test('one application closes what another one opened, content included', async (
   await page.click('#open');
 });
 
-test('the content is asked for each way the customer has, and for no call', async () => {
+test('`canDismiss` is called for each way in which the customer can close a modal, but not for `close`', async () => {
   const attempts = {
     'close button': () => page.getByRole('button', { name: 'Luk' }).click(),
     backdrop: () => page.touchscreen.tap(195, 20),
@@ -133,7 +133,7 @@ const swipeDown = async () => {
   await touch('touchEnd');
 };
 
-test('the focus stays in the top overlay and returns to where it was', async () => {
+test('the focus stays in the top overlay and returns to the previous element', async () => {
   const inside = (selector) =>
     page.evaluate(
       (selector) => document.activeElement === document.body || !!document.activeElement.closest(selector),
@@ -159,7 +159,7 @@ test('the focus stays in the top overlay and returns to where it was', async () 
   assert.equal(await page.evaluate(() => document.activeElement.id), 'open');
 });
 
-test('a menu in a modal closes before it, and makes way for what it opens', async () => {
+test('Escape closes a menu before its modal, and a menu closes when it opens a modal', async () => {
   await open('first');
   await page.click('.more');
   await page.getByText('Andre konti').waitFor();
@@ -176,7 +176,7 @@ test('a menu in a modal closes before it, and makes way for what it opens', asyn
   assert.ok(await page.evaluate(() => document.activeElement.matches('.more')));
 });
 
-test('a modal that outlives its page gives the focus to the new one', async () => {
+test('if the page has changed behind a modal, the new page gets the focus when the modal closes', async () => {
   await page.focus('#open');
   await page.keyboard.press('Enter');
   await dialog('Konto').waitFor();
@@ -190,7 +190,7 @@ test('a modal that outlives its page gives the focus to the new one', async () =
   );
 });
 
-test('the back key closes what is on top, toasts aside, then goes back by one page, then passes on', async () => {
+test('the back key closes the top overlay but no toast, then goes back one page, then is left to Ionic', async () => {
   await page.click('#to-contact');
   await leaves('#open');
   await page.evaluate(() => {
@@ -215,7 +215,7 @@ test('the back key closes what is on top, toasts aside, then goes back by one pa
   await addressIs('/');
 });
 
-test('a modal route opens, changes its content and closes, while the page behind stays', async () => {
+test('a modal route opens, changes its content and closes, while the page behind it stays', async () => {
   await page.click('#to-contact');
   await page.click('#book');
   await dialog('Book et møde').waitFor();
@@ -239,7 +239,7 @@ test('a modal route opens, changes its content and closes, while the page behind
   await dialog('Book et møde').waitFor();
 });
 
-test('the back key goes back in a modal route by one content at a time, then closes it', async () => {
+test('the back key goes back step by step in a modal route, then closes it', async () => {
   await page.click('#to-contact');
   await page.click('#book');
   await dialog('Book et møde').waitFor();
@@ -256,14 +256,14 @@ test('the back key goes back in a modal route by one content at a time, then clo
   await page.locator('#book').waitFor();
 });
 
-test('"back" on the phone and in the browser is first for the way back that the content of a modal has', async () => {
+test('"back" on the phone and in the browser first presses the back button inside a modal', async () => {
   await page.click('#to-contact');
   await leaves('#open');
   for (const goBack of [back, () => page.goBack()]) {
     await open('first');
     await page.evaluate(() => {
       const way = Object.assign(document.createElement('button'), { className: 'kit-back', textContent: 'Tilbage' });
-      // A flow hides its way back at its first step.
+      // A flow hides its back button at its first step.
       way.onclick = () => (way.style.visibility = 'hidden');
       document.querySelector('.choose').before(way);
     });
@@ -277,7 +277,7 @@ test('"back" on the phone and in the browser is first for the way back that the 
   await addressIs('/contact?tab=2');
 });
 
-test('an address opens the modal, code closes it, and a consent address keeps the page', async () => {
+test('an address opens a modal, code closes it, and a modal address without a page keeps the page', async () => {
   await visit('contact(modal:book/time)');
   await dialog('Vælg en tid').waitFor();
   await page.evaluate(() => window.second.closeAll());
@@ -290,7 +290,7 @@ test('an address opens the modal, code closes it, and a consent address keeps th
   await addressIs('/contact');
 });
 
-test('a modal that was closed does not come back with its page', async () => {
+test('a closed modal does not open again when the customer goes back to its page', async () => {
   await visit('contact(modal:book/time)');
   await page.click('.done');
   await gone('Vælg en tid');
@@ -302,7 +302,7 @@ test('a modal that was closed does not come back with its page', async () => {
   assert.equal(await page.locator('.kit-overlay').count(), 0);
 });
 
-test("a feature's modal route shows only with the page that holds the feature", async () => {
+test("the modal route of a feature is shown only while the feature's page is visible", async () => {
   await page.evaluate(() => window.second.navigateToModal('/picker'));
   await dialog('Konto').waitFor();
   await page.evaluate(() => window.go('/contact'));
@@ -317,7 +317,7 @@ test("a feature's modal route shows only with the page that holds the feature", 
 
 const entries = () => page.evaluate(() => navigation.currentEntry.index);
 
-test('"back" in the browser closes what is on top, then goes back, and leaves nothing in the history', async () => {
+test('"back" in the browser closes the top overlay, then goes back, and leaves no extra history entries', async () => {
   await page.click('#to-contact');
   await leaves('#open');
   const present = await entries();
@@ -335,7 +335,7 @@ test('"back" in the browser closes what is on top, then goes back, and leaves no
   await addressIs('/');
 });
 
-test('"back" in the browser asks as every other way out does, and leaves alone what needs an answer', async () => {
+test('"back" in the browser asks before it closes a modal, and does not close an alert', async () => {
   await page.click('#to-contact');
   await leaves('#open');
   await open('first');
@@ -354,7 +354,7 @@ test('"back" in the browser asks as every other way out does, and leaves alone w
   await addressIs('/contact?tab=2');
 });
 
-test('a page that asks before it is left keeps its address and its place in the history', async () => {
+test('a page that asks before the customer leaves keeps its address and its history entry', async () => {
   await page.click('#to-contact');
   await leaves('#open');
   await page.evaluate(() => (window.hasChanges = true));
@@ -371,7 +371,7 @@ test('a page that asks before it is left keeps its address and its place in the 
 });
 
 for (const browser of ['a browser', 'a browser without the navigation API']) {
-  test(`on the first page of a visit "back" in ${browser} closes an overlay too, and then leaves the app at once`, async () => {
+  test(`on the first page of a visit "back" in ${browser} closes an overlay, and the next "back" leaves the app`, async () => {
     if (browser !== 'a browser') {
       await page.addInitScript(() => Object.defineProperty(window, 'navigation', { value: undefined }));
       await page.reload();
@@ -389,7 +389,7 @@ for (const browser of ['a browser', 'a browser without the navigation API']) {
   });
 }
 
-test('a modal with an address leaves no entry behind that "back" would have to pass', async () => {
+test('after a modal route was closed, one "back" leaves the page', async () => {
   await page.click('#to-contact');
   await leaves('#open');
   await page.click('#book');
@@ -402,7 +402,7 @@ test('a modal with an address leaves no entry behind that "back" would have to p
   await addressIs('/');
 });
 
-test('"back" just as a modal with an address closes opens none of its steps again', async () => {
+test('"back" while a modal route is closing does not open its earlier steps again', async () => {
   await page.click('#to-contact');
   await page.click('#book');
   await page.click('#next');

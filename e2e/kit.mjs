@@ -1,6 +1,9 @@
 import { startApp } from './app.mjs';
 
-/** The kit's sources, which no release has: from `npm test` or the fast loop at APP_URL, else served here. */
+/**
+ * Starts an app that serves the kit's sources, because a release doesn't contain them. Uses the server at SOURCES_URL
+ * or APP_URL, or starts one.
+ */
 export async function startKit() {
   const url = process.env.SOURCES_URL ?? process.env.APP_URL;
   if (url) return startApp({ url });

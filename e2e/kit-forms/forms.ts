@@ -3,7 +3,7 @@ import type { DynamicFormModel, FormPageModel } from '@tx-q7700/forms';
 const words = (danish: string, english: string) => ({ da: danish, en: english });
 type Words = ReturnType<typeof words>;
 
-/** The form as a server would send it: plain data, in one language. */
+/** A form as the server sends it: plain data in one language. */
 export function form(name: string, language: 'da' | 'en'): DynamicFormModel {
   const pages = { questions, kinds, hostile }[name] ?? questions;
   const flows = [{ flowId: 'main', pages: inLanguage(pages, language) as FormPageModel[] }];

@@ -29,7 +29,7 @@ import {
   TransactionListVirtualScrollStrategyDirective,
 } from '@tx-q7700/kit';
 
-/** What the pages told, in order. */
+/** The events of all pages, in order. */
 const told: string[] = [];
 Object.assign(window, { told });
 const rows = Array.from({ length: 60 }, (_, row) => `Række ${row}`);

@@ -35,7 +35,7 @@ import {
   provideKit,
 } from '@tx-q7700/kit';
 
-// Two applications on one page, each with its own injector.
+// This page contains two applications, each with its own injector.
 
 const SHARED = new InjectionToken<string>('what the steps of a booking share');
 
@@ -150,7 +150,7 @@ class TimeStep {
 })
 class Root {}
 
-/** From now on the page asks before it is left, as one with changes does. */
+/** Asks before the customer leaves the page, as soon as a test has set `window.hasChanges`. */
 const askBeforeLeaving = () =>
   !('hasChanges' in window) || inject(Overlays).showAlert({ title: 'Kassér?', okBtn: 'Kassér', cancelBtn: 'Bliv' });
 

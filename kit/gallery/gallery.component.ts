@@ -15,7 +15,7 @@ const files = Object.entries(import.meta.glob<{ title: string; default: Type<unk
   ([path, load]) => ({ name: path.replace(/.*\/(.+)\.gallery\.ts/, '$1'), load }),
 );
 
-/** All `NAME.gallery.ts` files of the kit on one page, with switches for what they depend on. */
+/** Shows all `NAME.gallery.ts` files of the kit on one page, with switches for bank, language, width and text size. */
 @Component({
   selector: 'kit-gallery',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -33,7 +33,7 @@ export class GalleryComponent {
   }));
   protected readonly names = files.map(({ name }) => name).sort();
   protected readonly entries = signal<readonly Entry[]>([]);
-  /** A chosen width is shown in a frame: media queries look at the whole window. */
+  /** With a chosen width the gallery is shown in an iframe, because media queries use the width of the window. */
   protected readonly frame =
     settings.width === 'full'
       ? undefined
@@ -48,7 +48,7 @@ export class GalleryComponent {
     location.href = addressWith({ [name]: value });
   }
 
-  /** A control that cannot be loaded keeps none of the others from showing. */
+  /** If one file can't be loaded, its error is shown and the others still work. */
   private async load(): Promise<void> {
     const wanted = settings.show.split(',').filter(Boolean);
     const entries = files

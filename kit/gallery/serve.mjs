@@ -16,7 +16,7 @@ const page = `<!doctype html>
   </body>
 </html>`;
 
-/** For the fast loop: every control of the kit in all its states, at /gallery. */
+/** Adds the page /gallery to the development server. It shows every control of the kit in all its states. */
 export const gallery = {
   name: 'gallery',
   config: () => ({ optimizeDeps: { entries: [resolve(import.meta.dirname, 'main.ts')] } }),

@@ -1,7 +1,7 @@
 import { bank } from '@tx-q7700/config/bank';
 import { banks } from '../../build/banks';
 
-/** The switches: what each may be set to, the default first. */
+/** The values of each switch; the first one is the default. */
 export const choices = {
   bank: [...new Set([bank, ...Object.values(banks)].map(({ bankId }) => bankId))],
   lang: ['da', 'en'],
@@ -11,7 +11,10 @@ export const choices = {
 
 const query = new URLSearchParams(location.search);
 
-/** What is chosen now. It stands in the address, so that a link shows the same again; `show` names single controls. */
+/**
+ * The current settings. They are part of the address, so that a link shows the same view. `show` limits the gallery to
+ * some controls, by file name.
+ */
 export const settings = {
   bank: query.get('bank') ?? choices.bank[0]!,
   lang: query.get('lang') ?? choices.lang[0]!,
@@ -20,7 +23,7 @@ export const settings = {
   show: query.get('show') ?? '',
 };
 
-/** Gives the address of this page with other settings. */
+/** Returns the address of the gallery with changed settings. */
 export function addressWith(changes: Partial<typeof settings>): string {
   const kept = Object.entries({ ...settings, ...changes }).filter(
     ([name, value]) => value && value !== choices[name as keyof typeof choices]?.[0],

@@ -1,6 +1,6 @@
 import { dismissTop, pressBack } from './overlays/stack';
 
-/** Comes before Ionic's own handlers: each application's page stack has one at 0, overlays at 100. */
+/** Higher than Ionic's own handlers, so this one runs first: page stacks use 0, overlays 100. */
 const PRIORITY = 150;
 
 interface BackButtonEvent extends Event {
@@ -10,8 +10,8 @@ interface BackButtonEvent extends Event {
 const handled = new WeakSet<Document>();
 
 /**
- * One handler of the phone's back key and of Escape for the whole page, however many applications ask for it: the key
- * goes back in the top overlay or closes it if that may close, else presses the back button of the page in view.
+ * Handles the phone's back key and Escape, once for the whole page, however many applications call this. The back key
+ * goes back in the top overlay or closes it, if it may be closed. Without an overlay it presses the page's back button.
  */
 export function handleBackKey(document: Document): void {
   if (handled.has(document)) return;
@@ -21,7 +21,7 @@ export function handleBackKey(document: Document): void {
     detail.register(PRIORITY, (passOn) => {
       if (!dismissTop(document, { back: true }) && !pressBack(document)) passOn();
     });
-    // Keeps the page stacks, whose handlers come next, from going back by themselves.
+    // Runs before the page stacks' own handlers and stops them from going back, too.
     detail.register(0.5, () => undefined);
   });
   document.addEventListener('keydown', (event) => {

@@ -35,7 +35,7 @@ test('a button that is disabled while it works gets the focus back', async () =>
   expect(document.activeElement).toBe(page.querySelector('button'));
 });
 
-test('whoever has gone on meanwhile is left alone', async () => {
+test('the focus stays where the customer has moved it meanwhile', async () => {
   const { page, work } = await open();
   await work(true);
   page.querySelector('a')!.focus();
@@ -43,7 +43,7 @@ test('whoever has gone on meanwhile is left alone', async () => {
   expect(document.activeElement).toBe(page.querySelector('a'));
 });
 
-test('what is drawn anew under its old id gets the focus back, also after a wait', async () => {
+test('a new element with the same id gets the focus back, even if it appears later', async () => {
   const { page, work } = await open();
   const former = page.querySelector('a')!;
   former.id = 'account';

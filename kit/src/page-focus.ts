@@ -2,13 +2,16 @@ import { afterEveryRender, type Injector } from '@angular/core';
 import { elementsAround, holdFocus, isFocusHeldAround } from './display/keep-focus';
 import { focusedElement } from './overlays/stack';
 
-/** The element that had the focus on each page that was left, and the last of these pages. */
+/** The element that had the focus on each page when the customer left it, and the page that he left last. */
 const kept = new WeakMap<EventTarget, HTMLElement>();
 let leftPage: Element | undefined;
-/** The element that has lost the focus and may come back; another application may be the first to see that. */
+/**
+ * The element that has lost the focus and may be rendered again. Shared, because another application may notice its
+ * return first.
+ */
 let awaited: HTMLElement | undefined;
 
-/** Who works by key and comes back to a page goes on from where he left it. */
+/** Restores the keyboard focus when the customer comes back to a page. */
 export function returnFocusToPages(document: Document): void {
   document.addEventListener('ionViewWillLeave', keepFocus, { capture: true });
   document.addEventListener('ionViewDidEnter', returnFocus, { capture: true });
@@ -24,13 +27,13 @@ function keepFocus({ target }: Event): void {
 
 function returnFocus({ target }: Event): void {
   const { activeElement, body } = (target as Element).ownerDocument;
-  // A field of the page itself, a dialog or a menu keeps the focus that it has taken.
+  // Doesn't take the focus from a field of this page, a dialog or a menu.
   if (activeElement === body || leftPage?.contains(activeElement)) kept.get(target!)?.focus({ preventScroll: true });
 }
 
 /**
- * Where what had the focus goes, as a search that is closed or a row that is deleted, keys go on from its place. What comes
- * back gets the focus back: a button that is disabled while it works, or what is drawn anew under its old id.
+ * If the focused element is removed, such as a deleted row, the Tab key continues from its position. The element gets
+ * the focus back if it returns: a button that was disabled while it worked, or a new element with the same id.
  */
 export function keepLostFocus(document: Document, injector: Injector): void {
   let last: HTMLElement | undefined;
@@ -41,7 +44,7 @@ export function keepLostFocus(document: Document, injector: Injector): void {
   });
   const look = () => {
     const isDisabled = last?.matches(':disabled');
-    // A browser takes the focus from a disabled element only when it draws the page.
+    // Browsers remove the focus from a disabled element only at the next repaint.
     const isLost = document.activeElement === document.body || (isDisabled && document.activeElement === last);
     if (last && isLost && (isDisabled || !last.isConnected)) {
       awaited = last;
@@ -56,7 +59,7 @@ export function keepLostFocus(document: Document, injector: Injector): void {
   afterEveryRender({ read: look }, { injector });
 }
 
-/** Looks only around where the focus was, since pages below the one in view may have the same ids. */
+/** Searches only near the last focus, because covered pages may contain the same ids. */
 function findAgain(element: HTMLElement): HTMLElement | undefined {
   if (element.isConnected) return element;
   const candidates = element.ownerDocument.activeElement?.querySelectorAll<HTMLElement>('[id]') ?? [];
@@ -64,12 +67,15 @@ function findAgain(element: HTMLElement): HTMLElement | undefined {
 }
 
 const STOPS = 'a[href], button:enabled, input:enabled, [tabindex="0"]';
-/** Longer than new rows take to unfold. */
+/** In ms; longer than the animation of new rows takes. */
 const UNFOLD_MS = 1000;
 
-/** A press by key on "show all" pushes its own button out of sight: the focus goes to the first of the new rows. */
+/**
+ * If the customer presses "Show all" by key and the new rows push the button out of the window, moves the focus to the
+ * first new row.
+ */
 export function goToRevealed(document: Document): void {
-  if (!('IntersectionObserver' in window)) return; // in a unit test nothing goes out of sight
+  if (!('IntersectionObserver' in window)) return; // not available in unit tests
   const stopsOf = (page: Element) => [...page.querySelectorAll<HTMLElement>(STOPS)];
   const watch = ({ detail }: MouseEvent) => {
     const button = document.activeElement as HTMLElement | null;

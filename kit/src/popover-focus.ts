@@ -1,7 +1,9 @@
 const CHOSEN = '.radio-checked, .checkbox-checked';
 const USABLE = 'ion-radio:not(.radio-disabled), ion-checkbox:not(.checkbox-disabled), a, button, input, [tabindex="0"]';
 
-/** Menus and dropdowns hand the focus to what is chosen in them, else to the first thing, so that a key works at once. */
+/**
+ * When a menu or dropdown opens, focuses its selected option, or its first one, so that the arrow keys work at once.
+ */
 export function focusPopovers(document: Document): void {
   document.addEventListener('ionPopoverDidPresent', focusContent);
 }

@@ -19,14 +19,17 @@ import { goToRevealed, keepLostFocus, returnFocusToPages } from './page-focus';
 import { LoadingBar } from './page/loading-bar';
 import { focusPopovers } from './popover-focus';
 
-/** Belongs to the root providers of every application; nothing else may set Ionic up, since its options hold for the page. */
+/**
+ * Add it to the root providers of every application. Nothing else may configure Ionic, because its options apply to the
+ * whole page.
+ */
 export function provideKit(): EnvironmentProviders {
   return makeEnvironmentProviders([
     provideIonic({ mode: 'md', hardwareBackButton: true }),
     provideEnvironmentInitializer(() => {
       const document = inject(DOCUMENT);
       const injector = inject(Injector);
-      // Outside the zone, so that a key press does not make every application check for changes.
+      // Outside the zone, so that key presses don't trigger change detection in every application.
       inject(NgZone).runOutsideAngular(() => {
         handleBackKey(document);
         handleBrowserBack(document);
@@ -36,7 +39,7 @@ export function provideKit(): EnvironmentProviders {
         goToRevealed(document);
       });
       keepLostFocus(document, injector);
-      // There may be no router before the first page comes.
+      // Waits for the first page, because the router may not exist earlier.
       fromEvent(document, 'ionViewDidEnter', { capture: true })
         .pipe(take(1), takeUntilDestroyed())
         .subscribe(() => injector.get(LoadingBar).followNavigations());
@@ -44,12 +47,12 @@ export function provideKit(): EnvironmentProviders {
   ]);
 }
 
-/** Does what `provideIonicAngular` does, without the code of modals and popovers: the kit has its own. */
+/** Like `provideIonicAngular`, but without Ionic's code for modals and popovers, which the kit doesn't use. */
 function provideIonic(config: IonicConfig): EnvironmentProviders {
   return makeEnvironmentProviders([
     { provide: ConfigToken, useValue: config },
     provideAppInitializer(() => {
-      inject(DOCUMENT).documentElement.classList.add('ion-ce'); // else elements stay hidden
+      inject(DOCUMENT).documentElement.classList.add('ion-ce'); // Ionic hides its elements without this class
       initialize(config);
     }),
     provideComponentInputBinding(),

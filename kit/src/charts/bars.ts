@@ -2,11 +2,11 @@ import type { ScriptableScaleContext } from 'chart.js';
 import type { AnnotationOptions } from 'chartjs-plugin-annotation';
 import { themeValue } from '../theme';
 
-// Bars by month or year, one of which can be chosen: `chosen` is its place, -1 stands for none.
+// Options for charts with one bar for each month or year. `chosen` is the index of the selected bar, or -1.
 
 export const barShape = { borderRadius: 3, maxBarThickness: 40, categoryPercentage: 0.7 };
 
-/** Options for the names below the bars: that of the chosen bar is bold. */
+/** Options for the names below the bars: the name of the chosen bar is bold. */
 export function barTicks(document: Document, chosen: number) {
   const [ink, quiet] = ['text-color-black', 'text-color-semi-dark'].map((name) => themeValue(document, name));
   return {
@@ -19,8 +19,8 @@ export function barTicks(document: Document, chosen: number) {
 }
 
 /**
- * Gives the `annotations` of a bar chart: a soft column behind the chosen bar, and a line as high as the average, unless
- * that is 0.
+ * Returns the `annotations` of a bar chart: a light column behind the chosen bar, and a line at the average unless that
+ * is 0.
  */
 export function barMarks(document: Document, chosen: number, average = 0): readonly AnnotationOptions[] {
   const column: AnnotationOptions = {

@@ -9,7 +9,9 @@ import {
 } from '@angular/core';
 import type { ChartData, ChartOptions } from 'chart.js';
 
-/** A longer series is read aloud by so many of its points, evenly spread, the latest among them. */
+/**
+ * The most rows that a screen reader gets. From a longer series evenly spaced points are taken, always with the latest.
+ */
 const MOST_ROWS = 30;
 
 interface Point {
@@ -17,7 +19,7 @@ interface Point {
   y?: unknown;
 }
 
-/** The values of a chart for those who do not see it. */
+/** The values of a chart as a table for screen readers. */
 @Component({
   selector: 'kit-chart-table',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -49,7 +51,7 @@ interface Point {
 })
 export class ChartTable {
   private readonly locale = inject(LOCALE_ID);
-  // A date format is slow to make, so all rows share these.
+  // Date and number formats are slow to create, so all rows share them.
   private readonly dates = new Intl.DateTimeFormat(this.locale, { dateStyle: 'medium' });
   private readonly numbers = new Intl.NumberFormat(this.locale, { maximumFractionDigits: 2 });
 
@@ -69,7 +71,7 @@ export class ChartTable {
   });
   private readonly isHorizontal = computed(() => this.options()?.indexAxis === 'y');
 
-  /** One point in words: "Maj: 8". */
+  /** One point as text, such as "Maj: 8". */
   textOf(row: number): string {
     const values = this.datasets().map(({ data, label }) => [label, this.value(data[row])].filter(Boolean).join(' '));
     return `${this.label(row)}: ${values.join(', ')}`;

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { expect, test } from 'vitest';
 import { KitChart } from './chart';
 
-test('where nothing is drawn, a chart only holds what it is given', async () => {
+test('has no Chart.js instance without a canvas, but still emits selected points', async () => {
   const fixture = TestBed.createComponent(KitChart);
   fixture.componentRef.setInput('data', { labels: ['a'], datasets: [{ data: [1] }] });
   await fixture.whenStable();
@@ -12,7 +12,7 @@ test('where nothing is drawn, a chart only holds what it is given', async () => 
   expect([fixture.componentInstance.chart(), chosen]).toEqual([undefined, [{ datasetIndex: 0, index: 0 }]]);
 });
 
-test('points that can be selected are reached by arrow key', async () => {
+test('points can be selected by arrow keys if `pointSelect` has a listener', async () => {
   const fixture = TestBed.createComponent(KitChart);
   const chart = (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>('.kit-chart-canvas')!;
   const press = async (key: string) => {
@@ -30,7 +30,7 @@ test('points that can be selected are reached by arrow key', async () => {
   expect([chart.role, chart.ariaValueText]).toEqual(['slider', 'Maj: 1']);
 });
 
-test('its values stand in a table for those who do not see it', async () => {
+test('shows its values in a table for screen readers', async () => {
   const fixture = TestBed.createComponent(KitChart);
   const cells = () =>
     [...(fixture.nativeElement as HTMLElement).querySelectorAll('tr')].map((row) =>

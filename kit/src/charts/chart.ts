@@ -70,29 +70,32 @@ export interface PointSelectEvent {
 
 const STEPS: Readonly<Record<string, number>> = { ArrowLeft: -1, ArrowRight: 1, Home: -Infinity, End: Infinity };
 
-/** Lines are told apart without their colours, in the order of the datasets. */
+/** Each line has its own dash pattern, so that customers can tell the lines apart without colours. */
 const DASHES = [[], [2, 4], [8, 4], [12, 4, 2, 4]];
 let charts = 0;
 
 const resized = new WeakSet<Chart>();
-/** The library keeps a new size for its next drawing while columns still grow, and may then undo a newer one. */
+/**
+ * Chart.js applies a new size only at its next drawing. During an animation it may then overwrite a newer size, so this
+ * compares the chart with its parent after drawing and resizes it again.
+ */
 const fitToPlace: Plugin = {
   id: 'kitFitToPlace',
   resize: (chart) => void resized.add(chart),
   afterRender(chart) {
-    // Measures only after a resize, since that makes the browser lay out the page.
+    // Measures only after a resize, because measuring forces the browser to lay out the page.
     if (!resized.delete(chart)) return;
     const { clientWidth = 0, clientHeight = 0 } = chart.canvas.parentElement ?? {};
     const isOff = Math.abs(clientWidth - chart.width) > 1 || Math.abs(clientHeight - chart.height) > 1;
-    // On a covered page the chart has no width, and keeps the one it had.
+    // On a covered page the parent has no width: the chart keeps its size.
     if (clientWidth && isOff) chart.resize();
   },
 };
 
 /**
- * A chart in the look of the theme. `aria-label` names it; its values follow as a table for screen readers, unless it is
- * `aria-hidden` beside a text that says them. Where points can be selected, arrow keys do it too. `options.plugins.zoom`
- * lets the customer zoom in and out again.
+ * A chart in the colours and fonts of the theme. `aria-label` is its name, and screen readers get its values as a
+ * table. Set `aria-hidden` if a text beside the chart gives the same values. If `pointSelect` is used, arrow keys
+ * select points, too. With `options.plugins.zoom` the customer can zoom, and a button resets the zoom.
  */
 @Component({
   selector: 'kit-chart',
@@ -125,7 +128,10 @@ const fitToPlace: Plugin = {
       <canvas #canvas aria-hidden="true"></canvas>
     </div>
     @if (isZoomed()) {
-      <!-- The focus stays in the chart: what stands above may shrink without it, and the button slip from under the mouse. -->
+      <!--
+        Pressing the button must not take the focus from the chart: content above could then shrink and move the button
+        away from the mouse.
+      -->
       <button
         kitButton
         type="button"
@@ -146,23 +152,23 @@ export class KitChart {
   protected readonly noData: ChartData = { datasets: [] };
   private readonly document = inject(DOCUMENT);
   private readonly zone = inject(NgZone);
-  /** Names the months on an axis of time in Danish; without it they are English. */
+  /** Danish month names for a time axis; the default is English. */
   private readonly adapters = inject(LOCALE_ID).startsWith('da') ? { date: { locale: da } } : {};
 
   readonly type = input<ChartType>('bar');
   readonly data = input.required<ChartData>();
-  /** Is read aloud, and reached by arrow keys, in place of `data` where that does not fit into one table. */
+  /** Replaces `data` for screen readers and arrow keys, if `data` doesn't fit into one table. */
   readonly readableData = input<ChartData>();
   readonly options: InputSignal<ChartOptions | undefined> = input<ChartOptions>();
   readonly annotations = input<readonly AnnotationOptions[]>([]);
   readonly plugins: InputSignal<readonly Plugin[]> = input<readonly Plugin[]>([]);
-  /** How a screen reader says a value, such as with its currency. */
+  /** Formats a value for screen readers, for example with its currency. */
   readonly valueFormat = input<(value: number) => string>();
   /** A CSS length. */
   readonly height = input<string>();
-  /** The point that the arrow keys begin at; the page itself marks it. */
+  /** The point from which the arrow keys start. The page itself has to highlight it. */
   readonly selectedIndex = input<number>();
-  // An `output` cannot tell whether anybody listens.
+  // Not an `output`: only an `EventEmitter` shows whether it has listeners.
   @Output() readonly pointSelect = new EventEmitter<PointSelectEvent>();
 
   protected readonly id = `kit-chart-${++charts}`;
@@ -171,22 +177,22 @@ export class KitChart {
   protected readonly count = computed(() =>
     Math.max(0, ...(this.readableData() ?? this.data()).datasets.map(({ data }) => data.length)),
   );
-  /** Begins with the last point, which is the latest. */
+  /** Starts with the last point, which is the latest. */
   protected readonly selected = linkedSignal(() => this.selectedIndex() ?? this.count() - 1);
 
   private readonly instance = signal<Chart | undefined>(undefined);
-  /** The library's chart; there is none while the page draws nothing, as in unit tests. */
+  /** The Chart.js instance. Undefined if there is no canvas, as in unit tests. */
   readonly chart = this.instance.asReadonly();
 
   private readonly look = computed(() => ({ data: this.createData(), options: this.createOptions() }));
-  /** The look that the present chart was made with, and so has drawn already. */
+  /** The data and options with which the chart was created. They are drawn already and need no update. */
   private firstLook?: object;
 
   private readonly canZoom = computed(() => !!this.options()?.plugins?.zoom);
   private readonly zoomPlugin = signal<Plugin | undefined>(undefined);
 
   constructor() {
-    // The code for zooming loads only with a chart that asks for it.
+    // The zoom plugin is loaded only for charts that use it.
     effect(() => {
       if (!this.canZoom()) return;
       import('chartjs-plugin-zoom').then(
@@ -194,7 +200,7 @@ export class KitChart {
         () => this.zoomPlugin.set({ id: 'none' }), // the chart is shown without zoom
       );
     });
-    // Another kind, or other plugins, make a new chart; everything else changes the one that stands.
+    // A new type or other plugins need a new chart. All other changes update the existing one.
     afterRenderEffect({
       write: (onCleanup) => {
         const [type, plugins, zoom] = [this.type(), [...this.plugins()], this.canZoom() && this.zoomPlugin()];
@@ -232,7 +238,7 @@ export class KitChart {
     return new Chart(this.canvas().nativeElement, { type, ...look, plugins: [fitToPlace, ...plugins] });
   }
 
-  /** Colours in the theme's order where the page gives none. */
+  /** Adds the theme's colours to datasets without their own. */
   private createData(): ChartData {
     const { datasets, ...data } = this.data();
     return {
@@ -285,7 +291,7 @@ export class KitChart {
     return options;
   }
 
-  /** A tap anywhere in a column means that column, and so with the row of a horizontal bar. */
+  /** A press anywhere in a column selects that column (in a horizontal bar chart: the row). */
   private select(chart: Chart, event: MouseEvent): void {
     const isRound = this.type() === 'doughnut';
     const place = isRound ? { intersect: true } : { axis: chart.options.indexAxis ?? 'x', intersect: false };

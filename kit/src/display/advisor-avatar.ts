@@ -3,7 +3,7 @@ import { KitIcon } from '../icons';
 import { KitAvatar } from './avatar';
 import type { Size } from './size';
 
-/** The customer's adviser: a picture, else an initial, else the bank's logo. */
+/** The customer's adviser: the picture if there is one, otherwise the initial, otherwise the bank's logo. */
 @Component({
   selector: 'tmq-advisor-avatar',
   changeDetection: ChangeDetectionStrategy.OnPush,

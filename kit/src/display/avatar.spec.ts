@@ -21,7 +21,7 @@ it.each([
   );
 });
 
-it('shows the text when the picture cannot be loaded, until there is another picture', async () => {
+it("shows the text if the picture can't be loaded, until it gets another picture", async () => {
   const fixture = TestBed.createComponent(KitAvatar);
   fixture.componentRef.setInput('imageSrc', 'gone.jpg');
   fixture.componentRef.setInput('text', 'ML');

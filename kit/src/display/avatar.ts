@@ -2,7 +2,7 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input, signal } f
 import type { ThemeColor } from '../theme';
 import type { Size } from './size';
 
-/** A round picture; without one a short text, without that an icon. */
+/** A round picture. Without a picture it shows `text`, and without `text` its content, usually an icon. */
 @Component({
   selector: 'kit-avatar',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -31,6 +31,6 @@ export class KitAvatar {
   readonly themeColor = input<ThemeColor>();
   readonly overlay = input(false, { transform: booleanAttribute });
   readonly stroke = input(false, { transform: booleanAttribute });
-  /** The picture that could not be loaded. */
+  /** The address of a picture that failed to load. */
   protected readonly missing = signal<string | undefined>(undefined);
 }

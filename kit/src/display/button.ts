@@ -10,7 +10,7 @@ import {
 import type { ThemeColor } from '../theme';
 import type { Size } from './size';
 
-/** The look of a button, from 1 (the one thing to do next) to 4 (like text). */
+/** The look of a button. `attentionLevel` goes from 1 (the main action) to 4 (looks like text). */
 @Directive({
   selector: 'button[kitButton], a[kitButton]',
   host: {
@@ -30,7 +30,7 @@ export class KitButton {
   constructor() {
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     const type = inject(new HostAttributeToken('type'), { optional: true });
-    // A browser's own default is "submit".
+    // Without a type, browsers treat a button as "submit".
     if (element.nodeName === 'BUTTON' && type === null) element.setAttribute('type', 'button');
   }
 }

@@ -2,7 +2,7 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@an
 import type { ThemeColor } from '../theme';
 import { KitPressable } from './pressable';
 
-/** A surface for rows, a form, or one matter with its buttons. */
+/** A surface for rows, for a form, or for a short text with its buttons. */
 @Component({
   selector: 'kit-card',
   changeDetection: ChangeDetectionStrategy.OnPush,

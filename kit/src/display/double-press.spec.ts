@@ -23,7 +23,8 @@ function press({ count = 1, pointer = 'mouse', x = 0 } = {}): void {
 afterEach(() => {
   heard.length = 0;
   document.body.replaceChildren();
-  document.body.dispatchEvent(new MouseEvent('click', { detail: 1, clientX: 999 })); // no press of the next test follows one of this one
+  // so that the first press of the next test doesn't count as a second one
+  document.body.dispatchEvent(new MouseEvent('click', { detail: 1, clientX: 999 }));
 });
 
 it.each([
@@ -31,7 +32,7 @@ it.each([
   { by: 'a second press with a finger', second: { pointer: 'touch' }, hears: ['Køb'] },
   { by: 'a finger elsewhere', second: { pointer: 'touch', x: 90 }, hears: ['Køb', 'Godkend'] },
   { by: 'a new press of a mouse', second: {}, hears: ['Køb', 'Godkend'] },
-])('$by on a control that has just come: $hears', ({ second, hears }) => {
+])('$by on a control that has just appeared clicks: $hears', ({ second, hears }) => {
   guardDoublePresses(document);
   show('Køb');
   press({ pointer: second.pointer });
@@ -40,7 +41,7 @@ it.each([
   expect(heard).toEqual(hears);
 });
 
-it('lets a control that stays hear every press, unless the screen around it is the next one', () => {
+it('passes every press to a control that stays, except after `holdSecondPress`', () => {
   guardDoublePresses(document);
   show('Næste');
   press();

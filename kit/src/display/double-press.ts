@@ -1,6 +1,6 @@
-/** Longer than customers take between the two presses of a double one. */
+/** Longest time between the two presses of a double click or double tap, in ms. */
 const DOUBLE_MS = 500;
-/** A finger strays so far between two taps. */
+/** Longest distance between the two taps of a double tap, in px. */
 const DOUBLE_PX = 30;
 
 const CONTROLS = 'a, button, input, select, textarea, label, summary, [role], [tabindex], .is-pressable';
@@ -9,8 +9,8 @@ const guarded = new WeakSet<Document>();
 let former: { control: Element | null; time: number; x: number; y: number } | undefined;
 
 /**
- * The second press of a double one was meant for what stood there before: a control that has taken the place of another one
- * does not hear it. Once for the whole page, however many applications ask for it.
+ * Ignores the second press of a double click if another control has appeared under the pointer meanwhile: the customer
+ * meant the first control. Works once for the whole page, however many applications call this.
  */
 export function guardDoublePresses(document: Document): void {
   if (guarded.has(document)) return;
@@ -21,9 +21,9 @@ export function guardDoublePresses(document: Document): void {
     'click',
     (event) => {
       const { clientX: x, clientY: y, detail: count, target, timeStamp: time } = event;
-      if (count === 0) return; // by key, or by code
+      if (count === 0) return; // pressed by key or by code
       const control = (target as Element).closest(CONTROLS);
-      // Browsers count the presses of a mouse, but not those of a finger.
+      // Browsers count the clicks of a mouse (`detail`), but not the taps of a finger.
       const isSecond =
         pointer === 'touch'
           ? !!former && time - former.time < DOUBLE_MS && Math.hypot(x - former.x, y - former.y) < DOUBLE_PX
@@ -39,7 +39,10 @@ export function guardDoublePresses(document: Document): void {
   );
 }
 
-/** Call it when a new screen goes on with the buttons of the former one: they don't hear the second press either. */
+/**
+ * Call it when a new screen reuses the buttons of the previous one: they ignore the second press of a double click,
+ * too.
+ */
 export function holdSecondPress(): void {
   if (former) former.control = document.documentElement;
 }

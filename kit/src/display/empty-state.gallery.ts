@@ -47,7 +47,7 @@ export const title = 'Empty state';
 export default class EmptyStateGallery {
   protected readonly isLoading = signal(false);
 
-  /** Every new try fails, so that the state stays in sight. */
+  /** Each attempt fails again, so that the state stays visible. */
   protected load(): void {
     this.isLoading.set(true);
     setTimeout(() => this.isLoading.set(false), 1000);

@@ -18,13 +18,19 @@ import { KitAvatar } from './avatar';
 import { KitButton } from './button';
 import { elementsAround, holdFocus, isFocusHeldAround } from './keep-focus';
 
-/** The button that was used last; when it comes again, as "Try again" does, it gets the focus back. */
+/**
+ * The text of the button that was used last. If the same button appears again, such as "Try again", it gets the focus
+ * back.
+ */
 let usedButton = '';
 
-/** A part of a page, all that a page has, or a page in place of the app: with the bank's name and a low sun. */
+/**
+ * `part` fills a part of a page, `page` a whole page. `blocking` replaces the whole app, and adds the bank's name and a
+ * picture of a sun.
+ */
 export type StateSize = 'part' | 'page' | 'blocking';
 
-/** Stands where there is nothing to show: says what will be here, or what went wrong, and what to do. */
+/** Shown if there is no content: says what will be here or what went wrong, and what the customer can do. */
 @Component({
   selector: 'kit-empty-state',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -76,7 +82,7 @@ export class KitEmptyState {
   readonly size = input<StateSize>('part');
   readonly retryText = input(wording('Prøv igen', 'Try again'));
   protected readonly retries = new Subject<void>();
-  /** The button to try again shows only where somebody listens to this. */
+  /** The "Try again" button is shown only if this output has a listener. */
   readonly retry = outputFromObservable(this.retries);
   private readonly document = inject(DOCUMENT);
   protected readonly bankName = computed(() =>
@@ -90,7 +96,8 @@ export class KitEmptyState {
       around = elementsAround(host);
       usedButton = nameOf(target as Element);
     });
-    // A press on its button mostly replaces this element, and the focus would be lost with it.
+    // A press on its button usually removes this element. The focus moves to an element around it, so that it isn't
+    // lost.
     inject(DestroyRef).onDestroy(() => queueMicrotask(() => holdFocus(around)));
     afterNextRender(() => {
       if (!isFocusHeldAround(host)) return;

@@ -19,7 +19,7 @@ import { KitSectionHeader } from './section-header';
 
 export const title = 'Item, section header';
 
-/** Rows of a feature may stand in elements of their own. */
+/** Features may put rows into their own components. */
 @Component({
   selector: 'kit-wrapped-row',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -19,7 +19,7 @@ class Host {
   readonly isChoosing = signal(false);
 }
 
-it('names a checkbox that comes later by the text of the row, and works it by a tap anywhere and by key', async () => {
+it("uses the row's text as the name of a checkbox that is added later, and clicks it by a press on the row or by Space", async () => {
   const fixture = TestBed.createComponent(Host);
   await fixture.whenStable();
   const page: HTMLElement = fixture.nativeElement;

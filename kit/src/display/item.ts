@@ -18,11 +18,11 @@ import { KitPressable } from './pressable';
 import type { Size } from './size';
 
 const CONTROLS = 'ion-checkbox, ion-radio, ion-toggle';
-/** In characters: of a row with a longer text only the heading names its control. */
+/** In characters. If the text of a row is longer, only its heading names the control. */
 const LONGEST_NAME = 120;
 let count = 0;
 
-/** A row: a name with its details, and what stands at its start and end. */
+/** A row of a list: a name with details, and slots for its start and end. */
 @Component({
   selector: 'kit-item',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -75,7 +75,7 @@ export class KitItem implements AfterContentChecked {
   readonly size = input<Size>('md');
 
   protected readonly textId = `kit-item-${++count}`;
-  /** Only an `ion-item` can be swiped; other rows do without that element. */
+  /** Ionic can swipe only an `ion-item`, so only rows with swipe actions contain one. */
   protected readonly hasSwipeActions = inject(IonItemSliding, { optional: true }) !== null;
   protected readonly hasControl = signal(false);
   private isDrawn = false;
@@ -83,7 +83,8 @@ export class KitItem implements AfterContentChecked {
   private stopNaming?: () => void;
 
   constructor() {
-    // Listens before the page does, so that the page hears one click, that of the control.
+    // A press on the row clicks its control instead. Registered before the page's listeners, so that they get only the
+    // control's click.
     const workControl = (event: Event) => {
       const control = this.control();
       const pressed = event.target as Element;
@@ -91,7 +92,8 @@ export class KitItem implements AfterContentChecked {
       event.stopImmediatePropagation();
       control.click();
     };
-    // The space bar turns Ionic's checkbox over without a click, and the page would not hear of it.
+    // Ionic changes a checkbox by the space bar without a click event. This makes it a click, so that the page's
+    // listeners are called.
     const pressControl = (event: KeyboardEvent) => {
       const pressed = event.target as HTMLElement;
       if (event.key !== ' ' || !pressed.matches('ion-checkbox:not([aria-disabled=true])')) return;
@@ -113,7 +115,7 @@ export class KitItem implements AfterContentChecked {
     });
   }
 
-  /** A control may come and go, as when the customer begins to choose rows. */
+  /** The control can appear and disappear, for example when the customer starts to select rows. */
   ngAfterContentChecked(): void {
     if (this.isDrawn) this.takeControl();
   }
@@ -128,7 +130,7 @@ export class KitItem implements AfterContentChecked {
       control && !control.textContent.trim() && !control.ariaLabel ? nameWhenReady(control, this.nameId()) : undefined;
   }
 
-  /** All that the row says, or its heading where that is a text to read. */
+  /** The id of the element that names the control: all text of the row, or only the heading if the text is long. */
   private nameId(): string {
     const text = this.host.querySelector(`#${this.textId}`);
     const heading = text?.querySelector('h2, h3, h4');
@@ -136,14 +138,17 @@ export class KitItem implements AfterContentChecked {
     return (heading.id ||= `${this.textId}-name`);
   }
 
-  /** The one checkbox, radio or switch of the row. */
+  /** The checkbox, radio button or switch of the row; undefined if there are several. */
   private control(): HTMLElement | undefined {
     const controls = this.host.querySelectorAll<HTMLElement>(CONTROLS);
     return controls.length === 1 ? controls[0] : undefined;
   }
 }
 
-/** The text of the row names its control. Ionic takes such attributes away from a control while it starts. */
+/**
+ * Names the control by the row's text. Ionic removes such attributes while a control starts, so this waits until it has
+ * started.
+ */
 function nameWhenReady(control: HTMLElement, textId: string): () => void {
   const name = () => {
     if (!control.classList.contains('hydrated')) return;

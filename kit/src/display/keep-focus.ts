@@ -2,7 +2,7 @@ import { focusedElement } from '../overlays/stack';
 
 const WAITING = 'kit-holds-focus';
 
-/** The elements around one, up to its page or dialog. */
+/** The parents of an element, up to its page or dialog. */
 export function elementsAround(element: Element): HTMLElement[] {
   const around: HTMLElement[] = [];
   let parent = element.parentElement;
@@ -11,8 +11,8 @@ export function elementsAround(element: Element): HTMLElement[] {
 }
 
 /**
- * Where what had the focus is gone or out of reach, the focus waits on the first of these places that can take it: the
- * customer goes on from there, not from the top of the page.
+ * If the focused element was removed or disabled, focuses the first of these elements that accepts it. The Tab key then
+ * continues from there, not from the top of the page.
  */
 export function holdFocus(places: readonly HTMLElement[]): void {
   const focused = focusedElement(document);
@@ -30,7 +30,7 @@ export function holdFocus(places: readonly HTMLElement[]): void {
   }
 }
 
-/** Whether the focus waits somewhere around the element. */
+/** Whether `holdFocus` has put the focus on a parent of this element. */
 export function isFocusHeldAround(element: Element): boolean {
   const { activeElement } = document;
   return !!activeElement?.classList.contains(WAITING) && activeElement.contains(element);

@@ -14,7 +14,7 @@ import { KitStatus } from '../states/status';
 import { holdFocus } from './keep-focus';
 import { KitSpinner } from './spinner';
 
-/** Lies over its content while that loads; the content keeps its room. */
+/** Covers its content with a spinner while it loads. The content keeps its size. */
 @Component({
   selector: 'kit-loading-overlay',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -45,7 +45,7 @@ export class KitLoadingOverlay {
   constructor() {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     let focused: HTMLElement | undefined;
-    // The focus has to move before the content is out of reach, else it is lost.
+    // Remembers the focused element before the content becomes inert, because the browser then removes the focus.
     effect(() => {
       if (this.isLoading()) focused = host.contains(document.activeElement) ? focusedElement(document) : undefined;
     });

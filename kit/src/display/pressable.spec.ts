@@ -45,7 +45,7 @@ async function setUp() {
   };
 }
 
-it.each(['Enter', ' '])('is pressed by the key "%s", once, and only where it can be', async (key) => {
+it.each(['Enter', ' '])('can be pressed by the key "%s", once, unless it is not pressable', async (key) => {
   const { press, get } = await setUp();
   press('card', key);
   press('row', key);
@@ -55,17 +55,17 @@ it.each(['Enter', ' '])('is pressed by the key "%s", once, and only where it can
   expect([get('row').tabIndex, get('still').tabIndex]).toEqual([0, -1]);
 });
 
-it('leaves the press of an inner button to that button', async () => {
+it('does not react to a press on an inner button', async () => {
   const { press, get } = await setUp();
   get('inner').click();
-  // The browser turns a key on a native button into its click; the card must not add one.
+  // The browser clicks a native button on Enter by itself; the card must not add a second click.
   press('inner', 'Enter');
   expect(told).toEqual(['inner']);
-  // A screen reader hides what a button holds.
+  // Screen readers don't reach controls inside a button, so the card with a button is a link.
   expect([get('card').role, get('row').role, get('still').role]).toEqual(['link', 'button', 'group']);
 });
 
-it('is a button beside its inner ones where a row has some', async () => {
+it('gives the role "button" to the text of a row that contains other buttons', async () => {
   const { get } = await setUp();
   const name = get('saved').querySelector<HTMLElement>('[role=button]')!;
   expect([name.textContent.trim(), name.tabIndex, get('saved').role, get('saved').tabIndex]).toEqual([
@@ -78,7 +78,7 @@ it('is a button beside its inner ones where a row has some', async () => {
   expect(told).toEqual(['saved']);
 });
 
-it('reports nothing while it is disabled', async () => {
+it('does not fire clicks while it is disabled', async () => {
   const { fixture, press, get } = await setUp();
   fixture.componentInstance.disabled.set(true);
   await fixture.whenStable();
@@ -92,7 +92,7 @@ it('reports nothing while it is disabled', async () => {
   expect(told).toEqual(['row']);
 });
 
-it('follows a router link by key', async () => {
+it('opens a router link by key', async () => {
   const { fixture, press } = await setUp();
   press('link', 'Enter');
   await fixture.whenStable();

@@ -13,7 +13,7 @@ import {
 } from '@angular/core';
 import { RouterLink } from '@angular/router';
 
-/** Lets a card or a row be pressed as a whole, by key as well: then it reports `click`, unless it is disabled. */
+/** Makes a whole card or row work as a button, also by key: it fires `click` unless it is disabled. */
 @Directive({
   host: {
     '[class.is-pressable]': 'isPressable() && !disabled()',
@@ -36,7 +36,7 @@ export class KitPressable implements AfterContentChecked {
 
   protected readonly isPressable = computed(() => this.pressable() || this.isLink);
   protected readonly ownRole = inject(new HostAttributeToken('role'), { optional: true });
-  /** The part that is pressed by key in place of the whole, where the whole holds controls of its own. */
+  /** The element that gets the keyboard focus instead of the whole row, if the row contains other controls. */
   readonly part = signal<Element | undefined>(undefined);
   readonly partRole = computed(() =>
     this.part() && this.isPressable() && !this.disabled() && this.holdsControls() && this.isPartFree()
@@ -45,20 +45,21 @@ export class KitPressable implements AfterContentChecked {
         : 'button'
       : null,
   );
-  /** To a screen reader a button has no inner life: one with controls of its own is called a link. */
+  /** Screen readers don't reach controls inside a button, so a row that contains controls gets the role "link". */
   protected readonly role = computed(() => {
     if (!this.isPressable()) return this.ownRole;
     return this.isLink || this.holdsControls() ? 'link' : 'button';
   });
 
   constructor() {
-    // Angular joins its own listeners of an element into one: only an earlier one can keep a click from the page.
+    // Angular merges its own listeners of an element into one. Only a native listener that runs earlier can stop the
+    // click.
     const keepFromPage = (event: Event) => {
       if (this.disabled()) event.stopImmediatePropagation();
     };
     this.host.addEventListener('click', keepFromPage, { capture: true });
     inject(DestroyRef).onDestroy(() => this.host.removeEventListener('click', keepFromPage, { capture: true }));
-    // Elements inside have drawn their content only now, and the page may not be checked again.
+    // Child components have rendered their content only now, and the page may not run another check.
     afterNextRender({ read: () => this.ngAfterContentChecked() });
   }
 
@@ -70,7 +71,7 @@ export class KitPressable implements AfterContentChecked {
     this.isPartFree.set(!controls.some((each) => part?.contains(each)));
   }
 
-  /** Does as a native button: Enter presses at once, Space on release. */
+  /** Works like a native button: Enter presses at once, Space when it is released. */
   protected onKey(event: KeyboardEvent): void {
     const isOwn = event.target === this.host || event.target === this.part();
     if (!isOwn || !this.isPressable() || (event.key !== 'Enter' && event.key !== ' ')) return;

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input, numberAttribute } 
 import type { ThemeColor } from '../theme';
 import type { Size } from './size';
 
-/** How much of something is done, in percent; what stands in the centre is the page's. */
+/** Shows in percent how much is done. The page can put content into the centre. */
 @Component({
   selector: 'kit-progress-circle',
   changeDetection: ChangeDetectionStrategy.OnPush,

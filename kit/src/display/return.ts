@@ -5,11 +5,11 @@ type TextSize = 'xs' | 'sm' | 'sml' | 'n' | 'md' | 'lg' | 'xl';
 
 interface Figure {
   text: string;
-  /** Stands as a sign before the amount, since colour alone tells nothing. */
+  /** Shown as a sign before the amount, so that customers don't depend on the colour. */
   sign: 'gain' | 'loss' | null;
 }
 
-/** What an investment has won or lost: the amount, the percentage, or both; a value that is null is not known. */
+/** The gain or loss of an investment as an amount, a percentage, or both. Null means unknown and is shown as "-". */
 @Component({
   selector: 'kit-return, cx3-investment-return',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -31,7 +31,7 @@ export class KitReturn {
   private readonly parser = inject(LocaleNumberParser);
 
   readonly amount = input<number | null>();
-  /** 12.5 is 12.5 %. */
+  /** In percent: 12.5 is 12.5 %. */
   readonly percentage = input<number | null>();
   readonly colorize = input(true, { transform: booleanAttribute });
   readonly size = input<TextSize>('md');

@@ -6,12 +6,12 @@ import { wording } from '../page/wording';
 import type { ThemeColor } from '../theme';
 import { KitButton } from './button';
 
-/** Heads a section above a card, or the card itself in its `header`. */
+/** The heading of a section above a card, or of the card itself in its slot `header`. */
 @Component({
   selector: 'kit-section-header',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [KitButton, KitIcon],
-  // The static attribute `title` would show a tooltip.
+  // Removes the attribute `title`, which would show a tooltip.
   host: {
     class: 'kit-section-header',
     '[class]': 'themeColor() ? "filled kit-color-" + themeColor() : ""',
@@ -66,17 +66,18 @@ import { KitButton } from './button';
 export class KitSectionHeader {
   readonly title = input('');
   readonly subtitle = input('');
-  /** Title and subtitle that are still to come keep their room: one line or two. */
+  /** Keeps room for a title (1) or a title and subtitle (2) that are still loading. */
   readonly reservedLines = input(0, { transform: numberAttribute });
   readonly themeColor = input<ThemeColor>();
-  /** How many things the section holds, or a text that says so. */
+  /** The number of items in the section, or a text with it. */
   readonly count = input<number | string>();
   /**
-   * The heading's level: that of a card's own header is below that of a section, unless the card follows the page's title.
+   * The heading's level. By default 3 in a card's header and 2 elsewhere; set 2 for a card directly below the page's
+   * title.
    */
   readonly level = input<2 | 3>(inject(new HostAttributeToken('slot'), { optional: true }) === 'header' ? 3 : 2);
   protected readonly questions = new Subject<void>();
-  /** The customer asks for an explanation; the button for it shows only where somebody listens to this. */
+  /** The customer asks for an explanation. The button is shown only if this output has a listener. */
   readonly information = outputFromObservable(this.questions);
   protected readonly about = wording('Om ', 'About ');
 }

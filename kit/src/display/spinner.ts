@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import type { Size } from './size';
 
-/** Something is on its way. */
 @Component({
   selector: 'kit-spinner',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -8,7 +8,7 @@ import {
   input,
 } from '@angular/core';
 
-/** The one loud amount of a page; what stands after the decimal sign is one tone quieter. */
+/** The main amount of a page, in large digits; the decimals are smaller. */
 @Component({
   selector: 'kit-balance',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -25,7 +25,7 @@ import {
 export class KitBalance {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
-  /** Written out: "18.642,75". */
+  /** As formatted text, such as "18.642,75". */
   readonly value = input('');
   readonly unit = input('');
   protected readonly amount = computed(() => {
@@ -40,7 +40,10 @@ export class KitBalance {
     });
   }
 
-  /** Android enlarges texts beyond the size in the style sheet. Makes the amount smaller if it is wider than its column. */
+  /**
+   * Makes the amount smaller if it is wider than its column. The style sheet can't do this alone, because Android
+   * enlarges texts further.
+   */
   protected fit(): void {
     const { style } = this.host;
     style.removeProperty('--kit-balance-fit');

@@ -17,21 +17,21 @@ import { KitCard } from '../display/card';
 import { KitSectionHeader } from '../display/section-header';
 import { wording } from '../page/wording';
 
-/** Marks the template that draws one entry of the section. */
+/** Marks the template for one entry of the section. */
 @Directive({ selector: '[kitSectionItem], [cx3SectionItem]' })
 export class KitSectionItem {
   readonly template = inject<TemplateRef<{ $implicit: unknown }>>(TemplateRef);
 }
 
-/** Hears presses on a row that the page draws; the row itself is what keys reach. */
+/** Reports clicks on a row whose content comes from the page's template. The row inside gets the keyboard focus. */
 @Directive({ selector: '[kitSectionRow]', host: { class: 'kit-contents', '(click)': 'press.emit()' } })
 export class KitSectionRow {
   readonly press = output();
 }
 
 /**
- * A section of rows with a button for all of them and one for fewer. The page decides which entries it passes, and
- * passes others on `expand` and `collapse`.
+ * A section of rows with a button "Show all" or "Show fewer". The page passes the entries to show, and changes them on
+ * `expand` and `collapse`.
  */
 @Component({
   selector: 'kit-expandable-section, cx3-investment-section',
@@ -68,14 +68,16 @@ export class KitExpandableSection<T> {
   readonly collapseButtonText = input('');
   readonly expandButtonBadge = input<string>();
   readonly collapseButtonBadge = input<string>();
-  /** The page shows its rows in their extended form. */
+  /** Only changes the style: the page's template shows more details in each row. */
   readonly extendedViewMode = input(false, { transform: booleanAttribute });
   readonly itemSelected = output<T>();
   readonly expand = output();
   readonly collapse = output();
 
   protected readonly row = contentChild.required(KitSectionItem);
-  /** A page may begin with all of its rows in view, as the customer chose before. */
+  /**
+   * Starts expanded if the page passes all entries from the start, for example because the customer chose so earlier.
+   */
   protected readonly isExpanded = linkedSignal<readonly T[], boolean>({
     source: this.items,
     computation: (items, before) => {

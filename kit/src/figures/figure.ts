@@ -1,6 +1,6 @@
 import { Directive, input } from '@angular/core';
 
-/** A drawing: read aloud by its label, or passed by where the text beside it says the same. */
+/** A drawing. Screen readers read its `label`; without a label they skip it, because a text beside it says the same. */
 @Directive({
   selector: '[kitFigure]',
   host: {

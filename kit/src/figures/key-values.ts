@@ -2,13 +2,15 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
 export interface KeyValueItem {
   readonly key: string;
-  /** Each value has a line of its own. */
+  /** Each value gets its own line. */
   readonly values: readonly string[];
-  /** Marks the value that the customer has to see first; it stands above the others. */
+  /** Shows this value larger and above the others. */
   readonly isLoud?: boolean;
 }
 
-/** One name with its values. A list may hold nothing but its rows, so the row is no element of its own. */
+/**
+ * A name with its values. An attribute, not an element of its own, because a `dl` may contain only certain elements.
+ */
 @Component({
   selector: '[kitKeyValue], [tmq-key-value-list-item], [app-key-value-list-item]',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -28,7 +30,7 @@ export class KitKeyValue {
   readonly listItem = input<KeyValueItem | null>();
 }
 
-/** Names with their values, as on a receipt; fills a card without padding. */
+/** A list of names and values, as on a receipt. Use it in a card without padding. */
 @Component({
   selector: 'kit-key-values, tmq-key-value-list, app-key-value-list, cx3-key-value-list',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input, numberAttribute } from '@angular/core';
 import { KitFigure, within } from './figure';
 
-/** Parts against a whole, as expenses against income, in the colours of the charts. */
+/** A bar that shows parts of a whole, such as expenses as a share of income, in the colours of the charts. */
 @Component({
   selector: 'kit-ratio',
   changeDetection: ChangeDetectionStrategy.OnPush,

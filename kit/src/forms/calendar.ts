@@ -26,7 +26,7 @@ const STEPS: Readonly<Record<string, (day: Day) => Day>> = {
   PageDown: (day) => addMonths(day, 1),
 };
 
-/** A month at a time, to choose a day from; its heading leads to the months of a year. */
+/** Shows one month to choose a day from. A press on the heading shows the months of the year. */
 @Component({
   selector: 'kit-calendar',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -121,10 +121,10 @@ export class KitCalendar implements ControlValueAccessor {
 
   protected readonly isDisabled = signal(false);
   protected readonly showsMonths = signal(false);
-  /** The month of the chosen day; without one, that of the day nearest to today which can be chosen. */
+  /** The month of the chosen day. If no day is chosen, the month of the enabled day nearest to today. */
   protected readonly firstOfMonth = linkedSignal(() => {
     const start = this.clamp(today());
-    // Not followed: news of the days that can be chosen would turn back a page that the customer has turned.
+    // `untracked`: if the enabled days change, the calendar must stay on the month that the customer opened.
     return monthOf(this.day() ?? untracked(() => this.findNearest(start)));
   });
 
@@ -156,7 +156,7 @@ export class KitCalendar implements ControlValueAccessor {
       };
     }),
   );
-  /** The day that the Tab key reaches; arrows lead on from it. */
+  /** The day that the Tab key focuses; the arrow keys move from there. */
   protected readonly tabStop = computed(() => {
     const enabled = this.days().filter(({ isDisabled }) => !isDisabled);
     return (enabled.find(({ day }) => day === this.day()) ?? enabled[0])?.day;
@@ -181,7 +181,7 @@ export class KitCalendar implements ControlValueAccessor {
     this.isDisabled.set(isDisabled);
   }
 
-  /** Does what a press on the day does; a day that may not be chosen is ignored. */
+  /** Chooses the day as a press on it does. Ignores a disabled day. */
   choose(day: Day): void {
     if (!this.isEnabled(day)) return;
     this.day.set(day);
@@ -193,7 +193,7 @@ export class KitCalendar implements ControlValueAccessor {
     return this.isWithinBounds(this.turned(direction), this.showsMonths() ? 'year' : 'month');
   }
 
-  /** The buttons stay in reach at the last page: a disabled one would lose the focus. */
+  /** At the last page the buttons only look disabled: a disabled button would lose the focus. */
   protected turn(direction: 1 | -1): void {
     if (!this.canTurn(direction)) return;
     this.firstOfMonth.set(monthOf(this.clamp(this.turned(direction))));
@@ -216,12 +216,12 @@ export class KitCalendar implements ControlValueAccessor {
     this.focusWhenShown(`[data-day="${day}"]`);
   }
 
-  /** The pressed button may be gone with its page, so the focus goes to the next one as soon as that is there. */
+  /** The pressed button may have been replaced, so this waits until the new content is rendered and focuses that. */
   private focusWhenShown(selector: string): void {
     setTimeout(() => [...this.host.querySelectorAll<HTMLElement>(selector)].at(-1)?.focus());
   }
 
-  /** The first day of the next or former page, which shows a month, or a year where months are chosen. */
+  /** The first day of the next or previous page. A page is a month, or a year while the customer chooses a month. */
   private turned(direction: 1 | -1): Day {
     return addMonths(this.firstOfMonth(), this.showsMonths() ? 12 * direction : direction);
   }
@@ -242,7 +242,7 @@ export class KitCalendar implements ControlValueAccessor {
     return !this.isDisabled() && day === this.clamp(day) && this.dayEnabled()(day);
   }
 
-  /** Whether any day of that month or year may be chosen. */
+  /** Whether the month or year overlaps the range from `min` to `max`. */
   private isWithinBounds(first: Day, period: 'month' | 'year'): boolean {
     const length = period === 'year' ? 4 : 7;
     const [min, max] = [this.min() ?? '', this.max() ?? '9999-12-31'];

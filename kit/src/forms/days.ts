@@ -1,11 +1,12 @@
-/** A calendar day, "yyyy-MM-dd": it passes through no time zone. */
+/** A calendar day as "yyyy-MM-dd", without a time zone. */
 export type Day = string;
-/** Whose midnight begins a day: the device's, that of payment dates, or the bank's own. */
+/** The time zone in which a day begins: the device's, UTC (used for payment dates), or the bank's. */
 export type DayZone = 'local' | 'utc' | 'copenhagen';
 
-const copenhagen = new Intl.DateTimeFormat('sv', { timeZone: 'Europe/Copenhagen' }); // Swedes write "yyyy-MM-dd"
+// Swedish dates are written "yyyy-MM-dd"
+const copenhagen = new Intl.DateTimeFormat('sv', { timeZone: 'Europe/Copenhagen' });
 
-/** The day on which a moment falls. */
+/** The day of a moment in the time zone. */
 export function toDay(date: Date, zone: DayZone): Day {
   if (zone === 'copenhagen') return copenhagen.format(date);
   const [year, month, day] =
@@ -15,10 +16,10 @@ export function toDay(date: Date, zone: DayZone): Day {
   return [`${year}`.padStart(4, '0'), `${month + 1}`.padStart(2, '0'), `${day}`.padStart(2, '0')].join('-');
 }
 
-/** The first moment of a day. */
+/** The start of the day in the time zone. */
 export function toDate(day: Day, zone: DayZone): Date {
   if (zone === 'copenhagen') {
-    const inSummer = new Date(`${day}T00:00:00+02:00`); // in winter an hour before midnight
+    const inSummer = new Date(`${day}T00:00:00+02:00`); // in winter this is 23:00 of the day before
     return toDay(inSummer, zone) === day ? inSummer : new Date(`${day}T00:00:00+01:00`);
   }
   return new Date(zone === 'utc' ? `${day}T00:00:00Z` : `${day}T00:00:00`);
@@ -38,7 +39,7 @@ export function addDays(day: Day, count: number): Day {
   return toDay(date, 'utc');
 }
 
-/** Finds the same day of another month, or the last one there. */
+/** The same day in another month, or the last day of that month if it is shorter. */
 export function addMonths(day: Day, count: number): Day {
   const date = toDate(`${day.slice(0, 8)}01`, 'utc');
   date.setUTCMonth(date.getUTCMonth() + count);

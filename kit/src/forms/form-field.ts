@@ -15,7 +15,7 @@ import {
 const CONTROLS = 'input, textarea, ion-select, ion-radio-group, kit-calendar';
 let count = 0;
 
-/** Label, box and message around one input, dropdown, radio group or calendar. */
+/** Adds a label, a box and a message to one input, dropdown, radio group or calendar. */
 @Component({
   selector: 'kit-form-field',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -44,7 +44,7 @@ let count = 0;
           <path d="M12 3a9 9 0 0 1 0 18 9 9 0 0 1 0-18zM12 8v5M12 16v.010" />
         </svg>
       }
-      <!-- Without the count, which would be read out with each key. -->
+      <!-- The character count is outside, because a screen reader would read it after each key. -->
       <span aria-live="polite">{{ text() }}</span>
       @if (counter()) {
         <span class="count">{{ typed() }} / {{ most() }}</span>
@@ -59,13 +59,13 @@ export class KitFormField implements AfterContentInit {
   readonly label = input('');
   readonly message = input('');
   readonly hasError = input(false, { transform: booleanAttribute });
-  /** Shows how many characters of `maxlength` are typed. */
+  /** Shows how many characters are typed, and `maxlength`. */
   readonly counter = input(false, { transform: booleanAttribute });
 
-  /** What `kitNext` has found missing here, until the customer answers. */
+  /** The message of `kitNext` if this field is missing or wrong. Cleared when the customer changes the field. */
   private readonly missing = signal('');
   private missedValue?: string;
-  /** Why it has not taken what was typed last: a mistake while the customer is there, and a hint once he has left. */
+  /** Why the last input was refused. Shown as an error while the field has the focus, and as a hint afterwards. */
   private readonly refused = signal('');
   protected readonly isRefusing = signal(false);
   protected readonly isWrong = computed(() => this.hasError() || !!this.missing() || this.isRefusing());
@@ -84,11 +84,11 @@ export class KitFormField implements AfterContentInit {
   protected readonly most = signal(0);
 
   constructor() {
-    // Whoever puts in order what is pasted writes the value without an event.
+    // Fields that format pasted text write their value without an `input` event.
     this.host.addEventListener('paste', () => this.onChange(), { capture: true });
     afterEveryRender({ read: () => this.look() });
     effect(() => this.control()?.setAttribute('aria-invalid', String(this.isWrong())));
-    // Ionic's dropdown takes its name as a text, not as a reference to the label beside it.
+    // Ionic's dropdown needs its name as a text; it can't refer to the label.
     effect(() => {
       const control = this.control();
       if (control?.localName === 'ion-select' && !control.hasAttribute('aria-label'))
@@ -100,7 +100,7 @@ export class KitFormField implements AfterContentInit {
     const control = this.host.querySelector<HTMLElement>(CONTROLS);
     this.control.set(control);
     if (!control) return;
-    // Ionic makes the list as wide as the field only when that has a fill.
+    // Ionic makes the dropdown's list as wide as the field only if the field has a `fill`.
     if (control.localName === 'ion-select') Object.assign(control, { fill: 'solid' });
     control.setAttribute('aria-describedby', `${this.id}-message`);
     if (control instanceof HTMLInputElement || control instanceof HTMLTextAreaElement) {
@@ -111,7 +111,7 @@ export class KitFormField implements AfterContentInit {
     if (this.label() && control.localName !== 'ion-select') control.setAttribute('aria-labelledby', `${this.id}-label`);
   }
 
-  /** Forms and dialogs write values without an event, and a bound limit is on the control only once it is rendered. */
+  /** Runs after each rendering: forms and dialogs write values without an event, and `maxlength` may be bound. */
   private look(): void {
     const control = this.control();
     if (!(control instanceof HTMLInputElement || control instanceof HTMLTextAreaElement)) return;

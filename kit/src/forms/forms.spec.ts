@@ -40,14 +40,14 @@ async function paste(field: HTMLInputElement, text: string) {
   field.dispatchEvent(new InputEvent('input', { inputType: 'insertFromPaste' }));
 }
 
-test('the browser offers what was typed in a field to nobody, unless the field asks for it', () => {
+test('turns autofill off unless the field asks for it', () => {
   @Component({ imports: [KitInput], template: `<input kitInput /><input kitInput autocomplete="tel" />` })
   class Fields {}
   const { nativeElement } = TestBed.createComponent(Fields) as { nativeElement: HTMLElement };
   expect([...nativeElement.querySelectorAll('input')].map(({ autocomplete }) => autocomplete)).toEqual(['off', 'tel']);
 });
 
-test('what is too long for a field is refused with a word, never cut', async () => {
+test('refuses text that is too long with a message instead of cutting it off', async () => {
   @Component({
     imports: [KitFormField, KitInput],
     template: `<kit-form-field label="Konto"><input kitInput id="account" maxlength="10" /></kit-form-field>`,
@@ -65,7 +65,7 @@ test('what is too long for a field is refused with a word, never cut', async () 
   fixture.detectChanges();
   expect(fixture.nativeElement.textContent).toBe('Konto');
 
-  // A suggestion of the keyboard is no single key: whoever puts in order what is pasted gets it first.
+  // A keyboard suggestion inserts several characters at once: the field's paste handler gets it first.
   isTaken('70650001035364');
   const seen: string[] = [];
   field.addEventListener('paste', (event) => {
@@ -94,7 +94,7 @@ describe.each([
     };
   }
 
-  test('is grouped while it is typed, and reaches the form as a number', async () => {
+  test('gets thousands separators while it is typed, and the form gets a number', async () => {
     const { control, field, type } = await open();
     await type('amount', typed);
     expect([field.value, control.value]).toEqual([shown, 1234.56]);
@@ -103,7 +103,7 @@ describe.each([
     expect(control.value).toBeNull();
   });
 
-  test('takes both ways to write it, typed or pasted, and shows its own', async () => {
+  test('can be typed or pasted with the separators of both languages, and is shown with its own', async () => {
     const { control, field, type } = await open();
     const [own, foreign] = locale === 'da' ? ['1.248,50', '1,248.50'] : ['1,248.50', '1.248,50'];
     await type('amount', own);
@@ -116,11 +116,11 @@ describe.each([
     expect([field.value, control.value]).toEqual([locale === 'da' ? '10,50' : '10.50', 10.5]);
     await paste(field, '.12.2026');
     field.select();
-    await paste(field, locale === 'da' ? '12,000' : '12.000'); // may be twelve thousand
+    await paste(field, locale === 'da' ? '12,000' : '12.000'); // may mean twelve thousand
     expect(control.value).toBe(10.5);
   });
 
-  test('keeps its groups while digits go', async () => {
+  test('keeps correct thousands separators while digits are deleted', async () => {
     const { control, field, type } = await open();
     await type('amount', '1248');
     field.dispatchEvent(new InputEvent('beforeinput'));
@@ -129,7 +129,7 @@ describe.each([
     expect([field.value, control.value]).toEqual(['124', 124]);
   });
 
-  test('reads thousands as the other language writes them', async () => {
+  test('accepts thousands separators of the other language', async () => {
     const { control, field, type } = await open();
     await type('amount', locale === 'da' ? '1,248.50' : '1.248,50');
     expect([field.value, control.value]).toEqual([locale === 'da' ? '1.248,50' : '1,248.50', 1248.5]);
@@ -139,19 +139,22 @@ describe.each([
     ['1234' + (locale === 'da' ? ',' : '.') + '5678', 1234, /helt tal|whole/],
     ['10.50', 10, /helt tal|whole/],
     [locale === 'da' ? '1.248' : '1,248', 1248, /Hele kroner/],
-  ])('takes "%s" as %s where whole numbers go, and says what it leaves out', async (typed, value, said) => {
-    const { control, field, fixture, type } = await open();
-    fixture.componentInstance.decimals.set(0);
-    await fixture.whenStable();
-    await type('amount', typed);
-    field.dispatchEvent(new Event('blur'));
-    await new Promise((resolve) => setTimeout(resolve));
-    fixture.detectChanges();
-    expect(control.value).toBe(value);
-    expect(fixture.nativeElement.textContent).toMatch(said);
-  });
+  ])(
+    'typed as "%s" becomes %s in a field for whole numbers, and the field explains why decimals are missing',
+    async (typed, value, said) => {
+      const { control, field, fixture, type } = await open();
+      fixture.componentInstance.decimals.set(0);
+      await fixture.whenStable();
+      await type('amount', typed);
+      field.dispatchEvent(new Event('blur'));
+      await new Promise((resolve) => setTimeout(resolve));
+      fixture.detectChanges();
+      expect(control.value).toBe(value);
+      expect(fixture.nativeElement.textContent).toMatch(said);
+    },
+  );
 
-  test('takes millions as the app itself shortens them, and no other multiples', async () => {
+  test('accepts a pasted amount in millions, but not in billions', async () => {
     const { control, field } = await open();
     await paste(field, locale === 'da' ? '0,98 mio. kr.' : '0.98 m');
     expect(control.value).toBe(980_000);
@@ -160,7 +163,7 @@ describe.each([
     expect(control.value).toBe(980_000);
   });
 
-  test('refuses what leads above the most, letters, and a minus unless it may be low', async () => {
+  test('refuses letters and numbers above `max`, and a minus unless `min` is below 0', async () => {
     const { control, fixture, type } = await open();
     await type('amount', '-x10000005');
     expect(control.value).toBe(1000000);
@@ -171,20 +174,20 @@ describe.each([
     expect(control.value).toBe(-5);
   });
 
-  test('shows what the form holds, be it the number or its text', async () => {
+  test('shows the value of the form, given as a number or as a text', async () => {
     const { control, field } = await open();
     for (const value of [1234.56, '1234.56']) {
       control.setValue(value);
       expect(field.value).toBe(shown);
     }
-    control.setValue(-5); // lower than what may be typed
+    control.setValue(-5); // lower than the customer may type
     expect(field.value).toBe('−5');
     control.setValue(null);
     expect(field.value).toBe('');
   });
 });
 
-test('a field is named by its label and described by its message', async () => {
+test('a field gets its name from the label and its description from the message', async () => {
   const fixture = TestBed.createComponent(AmountForm);
   await fixture.whenStable();
   const field = kitHarness(fixture).get('amount');
@@ -193,7 +196,7 @@ test('a field is named by its label and described by its message', async () => {
   expect(text('aria-describedby').textContent).toContain('Hele kroner');
 });
 
-test('a field counts up to a bound limit, and takes back what was missing once a dialog has filled it', async () => {
+test('a field counts the characters, and removes its error after a dialog has filled it', async () => {
   @Component({
     imports: [KitFormField, KitInput, KitNext, ReactiveFormsModule],
     template: `
@@ -221,7 +224,7 @@ test('a field counts up to a bound limit, and takes back what was missing once a
   expect(page.querySelector('.count')!.textContent).toBe('5 / 8');
 });
 
-test('a press that waits for a check leads on once, and not at all when the answer has changed since', async () => {
+test('`kitNext` waits for a running validation and emits once, or not at all if the value has changed since', async () => {
   const checks: ((error: null) => void)[] = [];
   const next = vi.fn();
   @Component({
@@ -269,12 +272,15 @@ describe('a day', () => {
     ['2027-01-04', '2027-01-03T23:00Z', '2027-01-04T22:59Z'],
     ['2027-03-28', '2027-03-27T23:00Z', '2027-03-28T21:59Z'],
     ['2027-10-31', '2027-10-30T22:00Z', '2027-10-31T22:59Z'],
-  ])('of the bank is %s from midnight to midnight in Copenhagen, wherever the device is', (day, first, last) => {
-    expect(toDate(day, 'copenhagen')).toEqual(new Date(first));
-    expect([first, last].map((moment) => toDay(new Date(moment), 'copenhagen'))).toEqual([day, day]);
-  });
+  ])(
+    'of the bank is %s from midnight to midnight in Copenhagen, in any time zone of the device',
+    (day, first, last) => {
+      expect(toDate(day, 'copenhagen')).toEqual(new Date(first));
+      expect([first, last].map((moment) => toDay(new Date(moment), 'copenhagen'))).toEqual([day, day]);
+    },
+  );
 
-  test('knows weekends and the ends of months', () => {
+  test('can be a weekend, and the last day of a month stays the last one', () => {
     expect(['2026-12-25', '2026-12-26', '2026-12-27'].map(isWeekend)).toEqual([false, true, true]);
     expect([addMonths('2024-01-31', 1), addMonths('2026-03-31', -1)]).toEqual(['2024-02-29', '2026-02-28']);
   });
@@ -293,7 +299,7 @@ describe('the calendar', () => {
     return { fixture, page, days, dayOf, press, buttons: () => [...page.querySelectorAll('button')] };
   }
 
-  test('lets choose what may be chosen, and reports it alone', async () => {
+  test('lets the customer choose only enabled days, and reports each choice once', async () => {
     const { fixture, days, dayOf, press } = await open({
       day: '2026-10-14',
       min: '2026-10-13',
@@ -311,12 +317,12 @@ describe('the calendar', () => {
     expect(dayOf(16).getAttribute('aria-label')).toBe('fredag den 16. oktober 2026');
   });
 
-  test('begins with a month that has a day left to choose', async () => {
+  test('starts with the first month that has an enabled day', async () => {
     const { days } = await open({ min: '2099-10-31', dayEnabled: (day: string) => !isWeekend(day) });
     expect(days()[0].dataset['day']).toBe('2099-11-01');
   });
 
-  test('leads to other months within its bounds', async () => {
+  test('opens other months only between `min` and `max`', async () => {
     const { page, buttons, days, press } = await open({ day: '2026-10-16', min: '2026-10-01', max: '2027-02-05' });
     expect([buttons()[0].ariaDisabled, buttons()[2].ariaDisabled]).toEqual(['true', 'false']);
     await press(buttons()[0]);
@@ -330,7 +336,7 @@ describe('the calendar', () => {
     expect(days()).toHaveLength(28);
   });
 
-  test('moves by arrow keys, past days that are closed', async () => {
+  test('moves by arrow keys and skips disabled days', async () => {
     const { fixture, dayOf, page } = await open({ day: '2026-10-30', dayEnabled: (day: string) => !isWeekend(day) });
     document.body.append(page);
     dayOf(30).dispatchEvent(new KeyboardEvent('keydown', { key: 'ArrowRight', bubbles: true }));
@@ -339,7 +345,7 @@ describe('the calendar', () => {
   });
 });
 
-test('a slide button confirms once, after the key was held for a second', async () => {
+test('a slide button confirms once, after a key was held for one second', async () => {
   vi.useFakeTimers();
   const fixture = TestBed.createComponent(KitSlideButton);
   const confirmed = vi.fn();

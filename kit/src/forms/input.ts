@@ -3,8 +3,8 @@ import type { Size } from '../display';
 import { refusalTexts, refuse } from './refusal';
 
 /**
- * The look of an input in a `kit-form-field`; all else is the browser's. That would offer what was typed here to the next
- * customer as well, so a field has to ask for it: `autocomplete="tel"`.
+ * The look of an input in a `kit-form-field`. Autofill is off, because the browser would offer this customer's input to
+ * the next one. Where it is safe, turn it on, as with `autocomplete="tel"`.
  */
 @Directive({
   selector: 'input[kitInput], textarea[kitInput]',
@@ -23,20 +23,26 @@ export class KitInput {
 
   readonly size = input<Size>('md');
 
-  /** A field that only opens a dialog, such as one for a date, is a button to the customer: Enter doesn't send the form. */
+  /**
+   * A read-only field that opens a dialog, such as a date field, works like a button: Enter opens the dialog and
+   * doesn't submit the form.
+   */
   protected onEnter(event: Event): void {
     if (!this.host.readOnly || !this.host.ariaHasPopup) return;
     event.preventDefault();
     this.host.click();
   }
 
-  /** The browser itself would cut off without a word what is too long: half a number is another one. */
+  /**
+   * Refuses text that is too long, with a message. The browser would cut it off silently, and half an account number is
+   * wrong.
+   */
   protected onBeforeInput(event: Event): void {
     const { data, inputType } = event as InputEvent;
     const { selectionEnd, selectionStart, value } = this.host;
-    // A phone's keyboard gives the whole word again with each letter.
+    // Keyboards of phones send the whole word again with each letter.
     if (!data || inputType === 'insertCompositionText') return;
-    // Fields for e-mail addresses don't tell what is selected in them; the page does.
+    // E-mail fields don't report their selection, so the document's selection is used.
     const selected =
       selectionStart === null
         ? `${this.host.ownerDocument.getSelection() ?? ''}`.length
@@ -49,7 +55,10 @@ export class KitInput {
     refuse(this.host, this.refusals.room(maxLength));
   }
 
-  /** A phone's suggestion or a spoken number comes at once: who puts in order what is pasted does so with this, too. */
+  /**
+   * Keyboard suggestions and dictated text arrive all at once, like pasted text. Offers them to the field's paste
+   * handler, and returns whether it took them.
+   */
   private isTidied(text: string): boolean {
     const paste = new Event('paste', { bubbles: true, cancelable: true });
     return !this.host.dispatchEvent(Object.assign(paste, { clipboardData: { getData: () => text } }));

@@ -7,12 +7,12 @@ import { markPlace } from './refusal';
 
 const FIELDS = '.ng-invalid:not(form, fieldset, [formGroupName], [formArrayName], :has(.ng-invalid))';
 const FOCUSABLE = 'input, textarea, select, button, ion-checkbox, ion-radio, ion-toggle, ion-select, a, [tabindex="0"]';
-/** Event by which a field is asked to show that the customer has missed it; a field that does so cancels it. */
+/** Asks a field to show that it is missing or wrong. A `kit-form-field` shows the message and cancels the event. */
 const MISSING_EVENT = 'kitMissing';
 
 /**
- * The button that leads on. While something is missing it looks disabled, but can be pressed: then it shows what is
- * missing and puts the focus there. Only once all is there does it report `next`.
+ * The button to the next step. While a field is missing or wrong, it looks disabled but can be pressed: it then focuses
+ * that field and explains the problem. It emits `next` only if all fields are valid.
  */
 @Directive({
   selector: 'button[kitNext]',
@@ -30,8 +30,8 @@ export class KitNext {
   };
 
   /**
-   * The form of the screen; without one the id of what is missing, or true where the page's invalid fields tell it, and
-   * nothing once all is there.
+   * The form of the screen. Without a form: the id of the missing field, or true to use the first invalid field on the
+   * page, and a falsy value if nothing is missing.
    */
   readonly kitNext = input.required<AbstractControl | string | boolean | null | undefined>();
   readonly next = output<void>();
@@ -46,8 +46,8 @@ export class KitNext {
     if (missing instanceof AbstractControl) {
       this.waiting?.unsubscribe();
       if (missing.pending) {
-        // Only with what was there at the press, not with what is typed since. The first check of a field tells its end
-        // by `events` alone.
+        // Validation is still running: continues when it ends, unless the customer has changed the form meanwhile.
+        // Listens to `events`, because the first validation of a field is reported only there.
         const { value } = missing;
         this.waiting = missing.events
           .pipe(
@@ -61,7 +61,7 @@ export class KitNext {
     }
     if (!this.isMissing()) return this.next.emit();
     if (typeof missing === 'string') return this.show(this.document.getElementById(missing));
-    // Buttons of a footer stand elsewhere than the form, but in the same page or modal.
+    // A button in the footer is outside the form, but in the same page or modal.
     const frame = this.host.closest('.ion-page, [role=dialog], dialog') ?? this.document.body;
     this.show([...frame.querySelectorAll<HTMLElement>(FIELDS)].find(isVisible) ?? null);
   }
@@ -69,7 +69,7 @@ export class KitNext {
   private show(field: HTMLElement | null): void {
     if (!field) return;
     const target = field.matches(FOCUSABLE) ? field : (field.querySelector<HTMLElement>(FOCUSABLE) ?? field);
-    // A dropdown or a group of choices has no text that could be wrong: something in it is to be chosen.
+    // In a dropdown or a group of options the customer has to choose; there is no text to correct.
     const text =
       target !== field || !isTyped(target)
         ? this.texts.choice

@@ -2,7 +2,7 @@ import { Directive, ElementRef, inject, input, numberAttribute, untracked } from
 import { type ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
 import { LocaleNumberParser, NumberField } from '../number';
 
-/** Makes a `kitInput` take a number in the customer's language; forms get a number or null. */
+/** Lets a `kitInput` accept only a number, written as in the customer's language. The form gets a number or null. */
 @Directive({
   selector: 'input[kitNumber]',
   host: {
@@ -20,9 +20,9 @@ export class KitNumber implements ControlValueAccessor {
   private touched: () => void = () => {};
 
   readonly decimals = input(0, { transform: numberAttribute });
-  /** Below 0 a minus sign may be typed; whether the number is high enough is the form's matter. */
+  /** If it is below 0, the customer can type a minus sign. Doesn't check the minimum: use a validator of the form. */
   readonly min = input(0, { transform: numberAttribute });
-  /** A key that would lead above it does nothing. */
+  /** Input that would make the number larger is refused. */
   readonly max = input<number>();
 
   protected readonly text = new NumberField(this.element, this.parser.signs, () => ({
@@ -65,7 +65,7 @@ export class KitNumber implements ControlValueAccessor {
     return Number.isNaN(number) ? null : number;
   }
 
-  /** What the form holds is shown whole, and øre by two digits: only typing is bound by `decimals`. */
+  /** Shows all decimals of a value from the form; `decimals` limits only typing. Amounts with øre get two digits. */
   private format(number: number): string {
     const hasØre = untracked(this.decimals) === 2 && !Number.isInteger(number);
     return this.parser.formatAsString(number, { min: hasØre ? 2 : 0, max: 20 });

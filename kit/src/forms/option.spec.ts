@@ -41,7 +41,7 @@ async function open() {
   return { ...kitHarness(fixture), fixture, page: fixture.componentInstance };
 }
 
-test('the way on leads to the first thing that is missing, and on once nothing is', async () => {
+test('`kitNext` focuses the first missing field, and emits `next` when the form is valid', async () => {
   const { click, get, page, type } = await open();
   const field = () => get('mail').closest('kit-form-field')!;
   await click('next');
@@ -60,7 +60,7 @@ test('the way on leads to the first thing that is missing, and on once nothing i
   expect(page.next).toHaveBeenCalledOnce();
 });
 
-test('a choice outside a form is named by its id', async () => {
+test('`kitNext` marks the element whose id it gets', async () => {
   const { click, get, page } = await open();
   await click('go');
   expect(get('countries').dataset['kitMissing']).toContain('Vælg');
@@ -71,7 +71,7 @@ test('a choice outside a form is named by its id', async () => {
   expect(page.next).not.toHaveBeenCalled();
 });
 
-test('an option answers for its checkbox', async () => {
+test('an option reports the value of its checkbox to the form', async () => {
   const { get, page } = await open();
   const checkbox = get('terms').querySelector('ion-checkbox')!;
   checkbox.dispatchEvent(new CustomEvent('ionChange', { detail: { checked: true } }));
@@ -86,7 +86,7 @@ test.each([
   [{ amount: 12.3, percentage: 1.5 }, '12,30\u00a0(+1,50%)'],
   [{ percentage: -1.5 }, '−1,50%'],
   [{ percentage: 0.004 }, '0%'],
-])('the return %j is "%s"', (inputs, text) => {
+])('kit-return with %j shows "%s"', (inputs, text) => {
   TestBed.configureTestingModule({ providers: [{ provide: LOCALE_ID, useValue: 'da' }] });
   const fixture = TestBed.createComponent(KitReturn);
   for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);

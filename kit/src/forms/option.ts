@@ -14,8 +14,9 @@ import { IonCheckbox, IonRadio } from '@ionic/angular';
 import { KitItem } from '../display';
 
 /**
- * One choice: its box at the left, and a press anywhere on it counts. With a `value` it is one of an `ion-radio-group`,
- * else a checkbox and by itself a control of a form. In a `kit-card` it is a row, alone a surface.
+ * One option with its checkbox or radio button at the left; a press anywhere on it selects it. With a `value` it is a
+ * radio button in an `ion-radio-group`, otherwise a checkbox that can be a form control. In a `kit-card` it looks like
+ * a row, elsewhere like a card.
  */
 @Component({
   selector: 'kit-option',

@@ -1,15 +1,17 @@
 import { wording } from '../page/wording';
 
-/** Event by which a field is asked to show why it has not taken what was typed; a field that does so cancels it. */
+/** Asks a field to show why it refused the last input. A `kit-form-field` shows the text and cancels the event. */
 const REFUSED_EVENT = 'kitRefused';
 
-/** Says in the field's place why it has not taken what was typed or pasted, until the customer goes on. */
+/** Shows at the field why typed or pasted text was refused, until the customer types again or leaves the field. */
 export function refuse(field: HTMLElement, text: string): void {
   const event = new CustomEvent(REFUSED_EVENT, { bubbles: true, cancelable: true, detail: text });
   if (field.dispatchEvent(event)) markPlace(field.parentElement ?? field, field, text, ['input', 'focusout']);
 }
 
-/** Shows a text beside a control that has no `kit-form-field`, to be heard with the focus, until one of the events comes. */
+/**
+ * Shows a text at a control without `kit-form-field`, also to screen readers, until one of the events in `until` fires.
+ */
 export function markPlace(place: HTMLElement, target: HTMLElement, text: string, until: readonly string[]): void {
   place.dataset['kitMissing'] = text;
   target.ariaDescription = text;
@@ -21,7 +23,7 @@ export function markPlace(place: HTMLElement, target: HTMLElement, text: string,
   for (const type of until) place.addEventListener(type, clear);
 }
 
-/** Why a field doesn't take what is typed or pasted; asked for where Angular can inject. */
+/** The reasons for refused input. Call it in an injection context. */
 export function refusalTexts() {
   const decimals = wording('Skriv højst {} decimaler.', 'Use at most {} decimals.');
   const whole = wording('Skriv et helt tal.', 'Use a whole number.');

@@ -14,14 +14,17 @@ import { Overlays } from '../overlays/overlays';
 import { wording } from '../page/wording';
 
 const HOLD_MS = 1000;
-/** The part of the way from which on a slide counts as meant. */
+/** How far the button must be slid to confirm, as a share of the full distance. */
 const ENOUGH = 0.9;
-/** A longer or wider touch is no tap: the customer may have hesitated before he slides. */
+/** A touch that is longer or moves further is not a tap: the customer may have started to slide and stopped. */
 const TAP_MS = 500;
 const TAP_PX = 10;
 let count = 0;
 
-/** Confirms once, when it has been slid to the end or held by key. After a short tap it asks, and confirms on a yes. */
+/**
+ * A button that confirms when the customer slides it to the end or holds a key. A short tap opens a question instead.
+ * Emits `confirmed` only once.
+ */
 @Component({
   selector: 'kit-slide-button',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -107,19 +110,19 @@ export class KitSlideButton {
   }
 
   protected letGo(event?: Event): void {
-    // Some browsers turn the release of Space into a click, which would confirm.
+    // Some browsers fire a click when Space is released, which would confirm at once.
     event?.preventDefault();
     clearTimeout(this.timer);
     this.timer = undefined;
     this.isHeld.set(false);
   }
 
-  /** A screen reader can neither slide nor hold; its own gesture comes without a pointer. */
+  /** Screen readers can't slide or hold. Their click has no pointer (`detail` is 0) and confirms at once. */
   protected press({ detail }: MouseEvent): void {
     if (detail === 0) this.confirm();
   }
 
-  /** For customers who can't slide. */
+  /** Asks for a yes in an alert, for customers who can't slide. */
   private async ask(): Promise<void> {
     const closeOn = new Observable<void>((closed) => this.destroyRef.onDestroy(() => closed.next()));
     if (await this.overlays.showAlert({ ...this.texts, closeOn })) this.confirm();

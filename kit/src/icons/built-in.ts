@@ -44,7 +44,7 @@ import { lineDrawing } from './line-drawing';
 const dot = (x: number) => `<circle cx="${x}" cy="12" r="1.750" fill="currentColor" stroke="none"/>`;
 const scanCorners = 'M4 8V6a2 2 0 0 1 2-2h2M16 4h2a2 2 0 0 1 2 2v2M20 16v2a2 2 0 0 1-2 2h-2M8 20H6a2 2 0 0 1-2-2v-2';
 
-/** What `name` of `kit-icon` may be; "logo" is the bank's own mark and comes from the theme. */
+/** The icons for `name` of `kit-icon`. The name "logo" also works: the theme provides the bank's logo. */
 export const builtInIcons: Readonly<Record<string, string>> = {
   'accounts-outline': walletOutline,
   add: addOutline,

@@ -1,7 +1,7 @@
 import type { CustomIcon } from './icon-registry.service';
 import { lineDrawing } from './line-drawing';
 
-/** Lines on a grid of 24, by the names that the bank gives to transactions and categories. */
+/** SVG paths on a grid of 24 × 24, by the names that the bank uses for transactions and categories. */
 const paths: Readonly<Record<string, string>> = {
   bill: 'M6 3.5h12v17l-2-1.5-2 1.5-2-1.5-2 1.5-2-1.5-2 1.5zM9.5 8.5h5M9.5 12.5h5',
   budget: 'M10.5 5.5A7.5 7.5 0 1 0 18.5 13.5H10.5zM14 3.5a7 7 0 0 1 6.5 6.5H14z',
@@ -49,7 +49,7 @@ const paths: Readonly<Record<string, string>> = {
     'M6 5h12a2.500 2.500 0 0 1 2.500 2.500v10A2.500 2.500 0 0 1 18 20H6a2.500 2.500 0 0 1-2.500-2.500v-10A2.500 2.500 0 0 1 6 5zM3.500 9.500h17M8 3v3.500M16 3v3.500',
 };
 
-/** What the bank calls transactions and their categories: a category has one picture everywhere. */
+/** Icons for transactions and categories, so that a category has the same icon everywhere. */
 export const categoryIcons: readonly CustomIcon[] = Object.entries(paths).map(([name, path]) => ({
   name,
   svg: lineDrawing(path),

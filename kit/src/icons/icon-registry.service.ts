@@ -2,11 +2,11 @@ import { Injectable, signal } from '@angular/core';
 
 export interface CustomIcon {
   name: string;
-  /** Markup, an address, or a data address. */
+  /** SVG markup, a URL, or a data URL. */
   svg: string;
 }
 
-/** The pictures that an application brings along, for `customName` of `kit-icon`. */
+/** The icons that an application registers for `customName` of `kit-icon`. */
 @Injectable({ providedIn: 'root' })
 export class IconRegistryService {
   private readonly icons = signal<ReadonlyMap<string, string>>(new Map());

@@ -28,7 +28,7 @@ it.each([
   await vi.waitFor(() => expect(host.querySelector('path')?.getAttribute('d')).toBe('M4 4h16v16H4z'));
 });
 
-it('draws its own icons, a registered one before them, and nothing for names that nobody knows', async () => {
+it('shows a registered icon instead of a built-in one, and nothing for unknown names', async () => {
   await loadOwnIcons();
   const registry = TestBed.inject(IconRegistryService);
   const { host: home } = await draw({ name: 'home', customName: 'late' });
@@ -40,14 +40,14 @@ it('draws its own icons, a registered one before them, and nothing for names tha
     expect((await draw(inputs)).host.childElementCount).toBe(0);
 });
 
-it('leaves out of a picture what would run or style the page', async () => {
+it('removes scripts, styles and event handlers from an icon', async () => {
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" onload="x()"><style>p{}</style><script>x()</script><g onclick="x()"/></svg>`;
   TestBed.inject(IconRegistryService).addIcons([{ name: 'loud', svg }]);
   const { host } = await draw({ customName: 'loud' });
   expect(host.innerHTML).toBe('<svg xmlns="http://www.w3.org/2000/svg"><g></g></svg>');
 });
 
-it('shows the newest picture, whichever comes first', async () => {
+it('shows the icon that was set last, even if an earlier one is loaded later', async () => {
   const answers: Record<string, (response: Response) => void> = {};
   vi.stubGlobal('fetch', (address: string) => new Promise((resolve) => (answers[address] = resolve)));
   TestBed.inject(IconRegistryService).addIcons([

@@ -14,7 +14,7 @@ import { IconRegistryService } from './icon-registry.service';
 import { loadOwnIcons, ownIcons } from './own-icons';
 import { draw, markupOf } from './picture';
 
-/** One that the application has registered by `customName`, else one of the kit's own by `name`. */
+/** Shows an icon that the application has registered (`customName`), or one of the kit's icons (`name`). */
 @Component({
   selector: 'kit-icon',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -31,7 +31,7 @@ export class KitIcon {
 
   readonly name = input<string>();
   readonly customName = input<string>();
-  /** Unless given, the place decides; an icon alone is "md". */
+  /** By default the surrounding element sets the size; elsewhere it is "md". */
   readonly size = input<Size>();
   readonly themeColor = input<ThemeColor>();
 
@@ -52,13 +52,13 @@ export class KitIcon {
       if (typeof markup === 'string') return show(markup);
       let isPresent = true;
       onCleanup(() => (isPresent = false));
-      // A picture that cannot be had leaves its place empty.
+      // If the icon can't be loaded, its place stays empty.
       void markup.catch(() => '').then((text) => isPresent && show(text));
     });
   }
 }
 
-/** Looks at the record's own names alone: "constructor" is no icon. */
+/** Only own properties: "constructor" is not an icon. */
 function own(icons: Readonly<Record<string, string>>, name: string): string | undefined {
   return Object.hasOwn(icons, name) ? icons[name] : undefined;
 }

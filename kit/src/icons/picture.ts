@@ -1,7 +1,7 @@
 const drawn = new Map<string, Node | null>();
 const fetched = new Map<string, Promise<string>>();
 
-/** The markup behind a picture that is given as markup, as a data address or as an address. */
+/** Returns the SVG markup of an icon that is given as markup, as a data URL, or as a URL. */
 export function markupOf(svg: string): string | Promise<string> {
   if (svg.trimStart().startsWith('<')) return svg;
   const [, isBase64, data] = /^data:image\/svg\+xml[^,]*?(;base64)?,([^]*)$/.exec(svg) ?? [];
@@ -10,12 +10,12 @@ export function markupOf(svg: string): string | Promise<string> {
   if (present) return present;
   const markup = fetch(svg).then((response) => (response.ok ? response.text() : ''));
   fetched.set(svg, markup);
-  // The next icon of that name tries again.
+  // After a failed request the next icon with this URL tries again.
   markup.catch(() => fetched.delete(svg));
   return markup;
 }
 
-/** A fresh element for the markup; nothing that is not a drawing. */
+/** Returns a new element for the markup; undefined if it isn't an SVG. */
 export function draw(markup: string): Node | undefined {
   let picture = drawn.get(markup);
   if (picture === undefined) {
@@ -26,7 +26,7 @@ export function draw(markup: string): Node | undefined {
   return picture?.cloneNode(true);
 }
 
-/** The drawing without scripts and styles, which would act on the whole page. */
+/** Removes scripts, styles and event handlers, which would affect the whole page. */
 function cleaned(svg: Element): Element {
   svg.querySelectorAll('script, style, foreignObject').forEach((element) => element.remove());
   for (const element of [svg, ...svg.querySelectorAll('*')])
@@ -34,7 +34,7 @@ function cleaned(svg: Element): Element {
   return svg;
 }
 
-/** Data addresses are often written with their "%" as it is. */
+/** Data URLs often contain a "%" that isn't encoded. */
 function decode(data: string): string {
   try {
     return decodeURIComponent(data);

@@ -14,7 +14,10 @@ import { KitIcon } from '../icons';
 
 let count = 0;
 
-/** An accordion item; without title and `header` an area that folds. */
+/**
+ * A section that expands and collapses. Without a title and `header` it has no visible button: the page controls it by
+ * `expanded`.
+ */
 @Component({
   selector: 'kit-expandable',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -53,7 +56,7 @@ export class KitExpandable implements AfterContentChecked {
   protected readonly hasOwnHeader = signal(false);
   protected readonly id = `kit-expandable-${++count}`;
 
-  /** The page may add or take away its own header at any time. */
+  /** The page may add or remove its own header at any time. */
   ngAfterContentChecked(): void {
     this.hasOwnHeader.set(this.host.querySelector(':scope > button [slot=header]') !== null);
   }

@@ -35,7 +35,7 @@ describe('kitPress', () => {
   });
 });
 
-it('an accordion item tells what the customer does, not what the page sets', async () => {
+it("an accordion item emits `expandedChange` for the customer's presses, not for changes by the page", async () => {
   @Component({
     imports: [KitExpandable],
     template: `<kit-expandable title="Mere" [(expanded)]="isOpen" (expandedChange)="told.push($event)"
@@ -59,7 +59,7 @@ it('an accordion item tells what the customer does, not what the page sets', asy
   expect(fixture.componentInstance.told).toEqual([false]);
 });
 
-it('an accordion item is called by its title while nothing takes its place', async () => {
+it('an accordion item shows its title unless the page adds its own header', async () => {
   @Component({
     imports: [KitExpandable],
     template: `<kit-expandable title="Mere">
@@ -80,7 +80,7 @@ it('an accordion item is called by its title while nothing takes its place', asy
   expect(button.textContent.trim()).toBe('Mere om lånet');
 });
 
-it('a heading cell tells how its column is sorted', async () => {
+it('a column heading says how its column is sorted', async () => {
   @Component({
     imports: [KitSort],
     template: `
@@ -100,7 +100,7 @@ it('a heading cell tells how its column is sorted', async () => {
   expect(cells.map((cell) => cell.querySelector('button') !== null)).toEqual([true, true, false]);
 });
 
-it('items fall into sections in the order in which they come', () => {
+it('`sections` keeps the order in which the keys first appear', () => {
   expect(sections(['b1', 'a1', 'b2'], (item) => item[0])).toEqual([
     { key: 'b', items: ['b1', 'b2'] },
     { key: 'a', items: ['a1'] },

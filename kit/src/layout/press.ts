@@ -3,11 +3,13 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter, fromEvent, merge, takeUntil, timer } from 'rxjs';
 
 const HOLD = 500;
-/** A finger never rests quite still. */
+/** In px: a finger always moves a little. */
 const TOLERANCE = 10;
 const ENDS = ['pointerup', 'pointercancel', 'pointerleave', 'keyup', 'blur'];
 
-/** Tells when the element has been held for half a second, by Space as well; the `click` on release still comes. */
+/**
+ * Emits when the element has been pressed for half a second, by pointer or Space. The `click` on release still fires.
+ */
 @Directive({ selector: '[kitPress]', host: { class: 'kit-press' } })
 export class KitPress {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -17,7 +19,8 @@ export class KitPress {
   readonly kitPress = output<void>();
 
   constructor() {
-    // A list has thousands of these: all else waits until one is held, and the app looks for changes only then.
+    // A list can contain thousands of these. The other listeners are added only while an element is pressed, and change
+    // detection runs only when `kitPress` emits.
     this.zone.runOutsideAngular(() => {
       this.host.addEventListener('pointerdown', (event) => {
         if (event.button === 0 && event.isPrimary) this.hold(event);
@@ -39,7 +42,7 @@ export class KitPress {
     timer(HOLD)
       .pipe(takeUntil(ended), takeUntilDestroyed(this.destroyRef))
       .subscribe(() => this.zone.run(() => this.kitPress.emit()));
-    // Keeps back the menu that a phone's browser would open at the same moment.
+    // Prevents the browser's own menu, which phones open after a long press.
     if ('pointerType' in start && start.pointerType === 'touch')
       fromEvent(this.host, 'contextmenu')
         .pipe(takeUntil(ended))

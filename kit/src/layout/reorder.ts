@@ -14,7 +14,7 @@ import {
 import { IonReorder, IonReorderGroup, type ReorderEndCustomEvent } from '@ionic/angular';
 import { wording } from '../page/wording';
 
-/** The row at `from` goes to `to`; whoever owns the list moves it. */
+/** Asks the page to move a row from one index to another. The list doesn't change by itself. */
 export interface ReorderEvent {
   from: number;
   to: number;
@@ -22,7 +22,10 @@ export interface ReorderEvent {
 
 let count = 0;
 
-/** A list whose rows, its direct children, can be dragged or moved by key. Nest one for sub-items. */
+/**
+ * A list whose direct children are rows that can be moved by dragging or by arrow keys. For sub-items put another
+ * `kit-reorder` inside.
+ */
 @Component({
   selector: 'kit-reorder',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -47,7 +50,7 @@ export class KitReorder {
   constructor() {
     const destroyRef = inject(DestroyRef);
     afterNextRender(() => {
-      // A row that changes its place in the page loses the focus.
+      // A row loses the focus when its element is moved.
       const moves = new MutationObserver(() => {
         if (document.activeElement === document.body) this.moved?.focus();
       });
@@ -56,12 +59,12 @@ export class KitReorder {
     });
   }
 
-  /** The row around an element. */
+  /** The row that contains the element. */
   rowOf(element: Element): Element | undefined {
     return this.rows().find((row) => row.contains(element));
   }
 
-  /** Moves the row around a handle by as many places. */
+  /** Moves the row that contains the handle by `step` positions. */
   move(handle: HTMLElement, step: number): void {
     const rows = this.rows();
     const from = rows.indexOf(this.rowOf(handle)!);
@@ -73,7 +76,7 @@ export class KitReorder {
   }
 
   protected onDragEnd({ target, detail }: ReorderEndCustomEvent): void {
-    // Events of a list for sub-items bubble up to this one.
+    // Events of a nested list bubble up to this one.
     if (target !== this.group().nativeElement) return;
     const { from, to } = detail;
     detail.complete(false);
@@ -85,7 +88,7 @@ export class KitReorder {
   }
 }
 
-/** The handle by which a row of `kit-reorder` is moved. */
+/** The handle to move a row of a `kit-reorder`. */
 @Component({
   selector: 'kit-reorder-handle',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -114,10 +117,10 @@ export class KitReorderHandle {
 
   constructor() {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    // A screen reader's own press moves the row up. `ion-reorder` stops each click on its content, so listen before it does.
+    // A click by a screen reader moves the row up. Uses capture, because `ion-reorder` stops clicks on its content.
     const moveUp = ({ detail }: MouseEvent) => detail === 0 && this.list.move(this.button().nativeElement, -1);
     host.addEventListener('click', moveUp, { capture: true });
-    // The handle is read aloud as "Move" and the row's name.
+    // Screen readers read the handle as "Move" and the row's heading.
     afterNextRender(() => {
       const button = this.button().nativeElement;
       const name = this.list.rowOf(button)?.querySelector('h1, h2, h3, h4, h5, h6');

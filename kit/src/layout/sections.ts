@@ -3,7 +3,7 @@ export interface Section<T, K = string> {
   items: T[];
 }
 
-/** Items that share a key, in the order in which the keys first appear. */
+/** Groups items by their key, in the order in which the keys first appear. */
 export function sections<T, K>(items: readonly T[], keyOf: (item: T) => K): Section<T, K>[] {
   const byKey = new Map<K, T[]>();
   for (const item of items) {

@@ -18,10 +18,13 @@ import { fromEvent, map } from 'rxjs';
 import { KitIcon } from '../icons';
 import { wording } from '../page/wording';
 
-/** How many slides are in view: one number, or one by window width in px, such as `{ 0: 1.1, 500: 2.2 }`. */
+/**
+ * How many slides are visible at once: a number, or numbers by minimum window width in px, such as `{ 0: 1.1, 500: 2.2
+ * }`.
+ */
 export type SlidesInView = number | Readonly<Record<number, number>>;
 
-/** A row of elements to swipe through. */
+/** A row of slides that the customer can swipe through. */
 @Component({
   selector: 'kit-slides',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -77,12 +80,12 @@ export class KitSlides {
     );
     return inView[width] ?? 1;
   });
-  /** The last slide that the row can begin with: the last of all is in view then. */
+  /** The last index that the row can scroll to: the last slide is visible then. */
   protected readonly lastIndex = computed(() => Math.max(0, this.count() - Math.floor(this.slidesInView())));
 
-  /** The slide that the row stands at, or is on its way to. */
+  /** The index of the first visible slide, or of the slide that the row is scrolling to. */
   private present = 0;
-  /** Set while the row moves by itself: what it passes was not chosen by the customer. */
+  /** True while the row scrolls because `index` has changed: slides that it passes don't change `index`. */
   private isMoving = false;
 
   constructor() {
@@ -109,7 +112,7 @@ export class KitSlides {
     });
   }
 
-  /** The buttons stay in reach at both ends: a disabled one would lose the focus. */
+  /** At both ends the buttons only look disabled: a disabled button would lose the focus. */
   protected step(by: 1 | -1): void {
     const index = this.index() + by;
     if (index >= 0 && index <= this.lastIndex()) this.index.set(index);

@@ -4,7 +4,7 @@ import { KitIcon } from '../icons';
 
 export type SortDirection = 'ASCENDING' | 'DESCENDING';
 
-/** Heading cell of a `kit-table` that its rows can be sorted by. */
+/** A column heading of a `kit-table` with a button to sort by this column. */
 @Component({
   selector: 'th[kitSort]',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -11,7 +11,7 @@ class FakeViewport {
   renderedOffset = 0;
   total = 0;
   strategy!: TransactionListVirtualScrollStrategy;
-  /** What the next measuring finds. */
+  /** The height that `checkViewportSize` will find. */
   realHeight = 100;
 
   getViewportSize = () => this.height;
@@ -55,7 +55,7 @@ describe('TransactionListVirtualScrollStrategy', () => {
     strategy.onContentScrolled();
   };
 
-  it('renders the rows in sight and two more while nothing has moved', () => {
+  it('renders the visible rows and two more before the first scroll', () => {
     show(rows(4));
     expect(viewport.range).toEqual({ start: 0, end: 4 });
     expect(viewport.total).toBe(224);
@@ -63,7 +63,7 @@ describe('TransactionListVirtualScrollStrategy', () => {
     expect(viewport.range).toEqual({ start: 0, end: 4 });
   });
 
-  it('fills the buffer in small steps while nothing moves, so that the first scroll finds it there', () => {
+  it('renders more rows in small steps while idle, so that they are ready for the first scroll', () => {
     show(rows(1000), 700);
     const ends = [viewport.range.end];
     while (strategy.renderAhead()) ends.push(viewport.range.end);
@@ -73,31 +73,31 @@ describe('TransactionListVirtualScrollStrategy', () => {
     expect(strategy.renderAhead()).toBe(false);
   });
 
-  it('places rows of different heights by what stands above them', () => {
+  it('positions rows by the heights of all rows above them', () => {
     show([120, 0, 40, 56, 56, ...rows(200)], 112);
     scrollTo(120 + 40 + 56);
     expect(viewport.range).toEqual({ start: 4, end: 6 + 6 });
     expect(viewport.renderedOffset).toBe(120 + 40 + 56);
   });
 
-  it('renders a buffer ahead in the direction of the scroll, and again only once most of it is used', () => {
+  it('renders a buffer in the direction of the scroll, and a new one only when most of it is used', () => {
     show(rows(1000), 700);
     const buffer = 39;
     scrollTo(56 * 100);
     expect(viewport.range).toEqual({ start: 100, end: 113 + buffer });
 
-    scrollTo(56 * 133); // 33 rows on: less than 85 % of a buffer
+    scrollTo(56 * 133); // 33 rows further: less than 85 % of a buffer
     expect(viewport.range).toEqual({ start: 100, end: 113 + buffer });
     scrollTo(56 * 134);
     expect(viewport.range).toEqual({ start: 134, end: 147 + buffer });
 
-    scrollTo(56 * 130); // up: the buffer lies above
+    scrollTo(56 * 130); // up: the buffer is above the visible rows
     expect(viewport.range).toEqual({ start: 130 - buffer, end: 143 });
     scrollTo(56 * 20); // reaches the first row
     expect(viewport.range).toEqual({ start: 0, end: 33 });
   });
 
-  it('asks for more once the first row in sight is past 70 % of the rows, once for each length', () => {
+  it('asks for more when the first visible row is past 70 % of the rows, once for each length of the list', () => {
     show(rows(100));
     scrollTo(56 * 70);
     expect(asked).toEqual([]);
@@ -113,21 +113,21 @@ describe('TransactionListVirtualScrollStrategy', () => {
     expect(asked).toEqual([71, 76]);
   });
 
-  it('keeps the former heights when it is given none', () => {
+  it('keeps the previous heights if it gets an empty list', () => {
     show(rows(4));
     strategy.setItemHeights([]);
     strategy.onDataLengthChanged();
     expect(viewport.total).toBe(224);
   });
 
-  it('follows new heights of as many rows', () => {
+  it('uses new heights even if the number of rows is the same', () => {
     show(rows(4));
     strategy.setItemHeights(rows(4, 100));
     expect(viewport.total).toBe(400);
     expect(viewport.range).toEqual({ start: 0, end: 3 });
   });
 
-  it('measures a viewport without height on the next turn, once', () => {
+  it('measures a viewport without height once, in the next task', () => {
     vi.useFakeTimers();
     show(rows(10), 0);
     viewport.realHeight = 100;
@@ -136,7 +136,7 @@ describe('TransactionListVirtualScrollStrategy', () => {
     expect(viewport.range).toEqual({ start: 0, end: 4 });
 
     viewport.checkViewportSize.mockClear();
-    show(rows(11), 0); // and stays out of sight
+    show(rows(11), 0); // and it stays hidden
     vi.runAllTimers();
     expect(viewport.checkViewportSize).toHaveBeenCalledTimes(1);
   });

@@ -21,9 +21,9 @@ const NOMINAL_ROW_HEIGHT = 56;
 const BUFFER_FACTOR = 3;
 const IDLE_ROWS_AFTER = 2;
 const ROWS_AT_A_TIME = 6;
-/** Part of a buffer that may stand empty before more rows are rendered. */
+/** Share of a buffer that may be empty before more rows are rendered. */
 const SLACK = 0.15;
-/** Part of the rows above the window at which the next page is asked for. */
+/** Asks for the next page when more than this share of the rows is above the visible area. */
 const LOAD_THRESHOLD = 0.7;
 
 type ScrollDirection = 'NONE' | 'DOWN' | 'UP';
@@ -33,7 +33,10 @@ interface Range {
   end: number;
 }
 
-/** Renders the rows in and near the window, placed by their known heights; no row is ever measured. */
+/**
+ * Renders only the rows in and near the visible area. It positions them by their given heights and never measures a
+ * row.
+ */
 export class TransactionListVirtualScrollStrategy implements VirtualScrollStrategy {
   readonly scrolledIndexChange = of(0);
 
@@ -57,7 +60,7 @@ export class TransactionListVirtualScrollStrategy implements VirtualScrollStrate
     const isSameLength = itemHeights.length === this.numberOfItems;
     this.itemHeights = itemHeights;
     this.numberOfItems = itemHeights.length;
-    // The viewport itself tells only of a new number of rows.
+    // The viewport calls `onDataLengthChanged` only if the number of rows has changed.
     if (isSameLength) {
       this.viewport?.setTotalContentSize(this.offsetOf(this.numberOfItems));
       this.updateRenderedRange(true);
@@ -87,30 +90,31 @@ export class TransactionListVirtualScrollStrategy implements VirtualScrollStrate
     this.viewport?.setTotalContentSize(this.offsetOf(this.numberOfItems));
     this.isLoadOnDemandFired = false;
     if (this.viewport?.getViewportSize()) this.updateRenderedRange(true);
-    // Measuring leads back here: a viewport that is still out of sight must not start another round.
+    // `checkViewportSize` calls this method again. If the viewport still has no size, that must not start another
+    // measurement.
     else if (!this.isMeasuring) setTimeout(() => this.measure());
   }
 
   onContentRendered(): void {
-    // Nothing depends on what a row measures.
+    // Not needed: the row heights are given.
   }
 
   onRenderedOffsetChanged(): void {
-    // Nothing depends on what a row measures.
+    // Not needed: the row heights are given.
   }
 
   scrollToIndex(index: number, behavior: ScrollBehavior): void {
     this.viewport?.scrollToOffset(this.offsetOf(index), behavior);
   }
 
-  /** A page that was covered while the window changed its size comes back with a viewport that has none. */
+  /** If the window was resized while the page was covered, the viewport has the size 0 and has to be measured again. */
   onResized(): void {
     if (this.viewport?.getViewportSize() === 0) this.measure();
   }
 
   /**
-   * Fills the buffer below by a few rows and tells whether more are wanted. New rows are the dear ones: made in idle
-   * moments, they don't hold up the first scroll.
+   * Renders a few more rows below the visible area, and returns whether more are needed. New rows are slow to render,
+   * so this happens while the browser is idle and the first scroll stays smooth.
    */
   renderAhead(): boolean {
     const viewport = this.viewport;
@@ -160,7 +164,7 @@ export class TransactionListVirtualScrollStrategy implements VirtualScrollStrate
     this.scrollDirection = direction;
   }
 
-  /** On a covered page the viewport has lost its rows, and its measures mean nothing. */
+  /** False on a covered page: the viewport has no size there, so its measurements can't be used. */
   private isReady(viewport: CdkVirtualScrollViewport): boolean {
     return viewport.getViewportSize() !== 0 && !(this.hasRendered && viewport.measureRenderedContentSize() === 0);
   }
@@ -201,7 +205,7 @@ export class TransactionListVirtualScrollStrategy implements VirtualScrollStrate
   }
 }
 
-/** Lets a virtual-scroll viewport show rows of different, known heights, and asks for more near the end. */
+/** Virtual scrolling for rows of different, known heights. Emits `loadOnDemand` near the end of the list. */
 @Directive({
   selector: '[tmqTransactionListVirtualScrollStrategy]',
   providers: [
@@ -225,7 +229,7 @@ export class TransactionListVirtualScrollStrategyDirective implements OnChanges 
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     const destroyRef = inject(DestroyRef);
     afterNextRender(() => {
-      if (!('ResizeObserver' in window)) return; // in a unit test nothing has a size
+      if (!('ResizeObserver' in window)) return; // unit tests have no layout
       const resizing = new ResizeObserver(() => this.strategy.onResized());
       resizing.observe(host);
       destroyRef.onDestroy(() => resizing.disconnect());

@@ -31,7 +31,7 @@ import {
 const BACKSPACE = 'Backspace';
 const EMPTY: NumberText = { isNegative: false, whole: '', fraction: null };
 
-/** The large amount of a transfer or a budget, typed digit by digit; it shrinks as it grows longer. */
+/** The large amount field of a transfer or a budget. The font gets smaller as the amount gets longer. */
 @Component({
   selector: 'tmq-select-amount, app-select-amount',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -63,21 +63,21 @@ const EMPTY: NumberText = { isNegative: false, whole: '', fraction: null };
   `,
 })
 export class AmountInputComponent implements ControlValueAccessor {
-  /** Most digits before the decimal sign. */
+  /** The maximum number of digits before the decimal separator. */
   readonly maxValueLength = input(11, { transform: numberAttribute });
-  /** From this many digits on the text shrinks, by so many percent for each. */
+  /** From this number of digits on, each digit makes the font smaller by `scaleStep` percent. */
   readonly scaleStart = input(7, { transform: numberAttribute });
   readonly scaleStep = input(8.5, { transform: numberAttribute });
   readonly amountCurrency = input('');
-  /** Is read aloud before the amount itself. */
+  /** Screen readers read it before the amount. */
   readonly label = input(wording('Beløb', 'Amount'));
-  /** Shows a minus before the amount; the form's value stays without. */
+  /** Shows a minus sign before the amount. The form's value stays positive. */
   readonly isNegativeAmount = input(false, { transform: booleanAttribute });
   readonly inputFocus = output<void>();
 
   private readonly signs = inject(LocaleNumberParser).signs;
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
-  /** What the customer has typed: a separator can turn out to part thousands only three digits later. */
+  /** The text as typed. Kept because only the next digits show whether a separator separates thousands or decimals. */
   private readonly typed = signal('');
   private readonly decimals = computed(() => currencyDecimals(this.amountCurrency()));
   private readonly number = computed(() => {
@@ -88,7 +88,7 @@ export class AmountInputComponent implements ControlValueAccessor {
   protected readonly isDisabled = signal(false);
 
   protected readonly valueContent = computed(() => writeNumberText(this.number(), this.signs));
-  /** The decimals that are still to come. */
+  /** Zeros for the decimals that the customer hasn't typed yet. */
   protected readonly extraContent = computed(() =>
     '0'.repeat(Math.max(0, this.decimals() - (this.number().fraction?.length ?? this.decimals()))),
   );
@@ -102,11 +102,11 @@ export class AmountInputComponent implements ControlValueAccessor {
   });
 
   private readonly refusals = refusalTexts();
-  /** Why it has not taken the last keys, until the customer goes on. */
+  /** Why the last keys were refused; empty after the next valid key. */
   protected readonly problem = signal('');
-  /** The text with the keys that were refused: in Danish only the point of "1,248.50" tells that these were thousands. */
+  /** The text including the refused keys. In Danish, "1,248.50" becomes a valid number only with the point. */
   private refused = '';
-  /** All is selected by keyboard, so the next key replaces the amount, as in any field. */
+  /** The customer has selected all by keyboard, so the next key replaces the amount. */
   private isAllSelected = false;
   private reported = 0;
   private keydownValue = '';
@@ -136,7 +136,7 @@ export class AmountInputComponent implements ControlValueAccessor {
     this.inputFocus.emit();
   }
 
-  /** Applies one key; gives what it accepted, or the empty text. */
+  /** Applies one key. Returns the text that it added, or an empty text if the key was refused. */
   keyEntered(key: string): string {
     if (key === BACKSPACE) {
       this.refused = '';
@@ -173,7 +173,9 @@ export class AmountInputComponent implements ControlValueAccessor {
     return number.whole.length > this.maxValueLength() ? this.refusals.long : '';
   }
 
-  /** A whole amount from elsewhere; one that doesn't fit changes nothing, and is told so. */
+  /**
+   * Handles a whole amount that was pasted or suggested. If it isn't valid, the field keeps its value and shows why.
+   */
   private enterText(text: string): void {
     const plain = plainNumber(text, this.signs).replace(/^[-−+]/, '');
     const withoutZeros = mayPartThousands(plain) ? undefined : /^(.*[.,]\d\d)0+$/.exec(plain)?.[1];
@@ -196,14 +198,14 @@ export class AmountInputComponent implements ControlValueAccessor {
 
   protected onKeydown(event: KeyboardEvent): void {
     if (event.key === 'Unidentified') {
-      // An on-screen keyboard that doesn't name its keys: the input event tells what was typed.
+      // Some on-screen keyboards don't send the key. The event `beforeinput` has the typed text.
       this.keydownValue = '';
       setTimeout(() => this.prepareField());
       return;
     }
     const { key, metaKey, ctrlKey, altKey } = event;
     if ((metaKey || ctrlKey) && key.toLowerCase() === 'a') this.isAllSelected = true;
-    // These keys are for the page, a dialogue or the clipboard.
+    // These keys belong to the page, a dialog or the clipboard.
     if (/^F\d+$/.test(key) || key === 'Tab' || key === 'Escape' || metaKey || ctrlKey || altKey) return;
     this.keydownValue = key;
     if (this.isAllSelected && /^([\d.,]|Backspace|Delete)$/.test(key)) this.clear();
@@ -245,7 +247,7 @@ export class AmountInputComponent implements ControlValueAccessor {
     this.typed.set(writeNumberText(padded, { ...this.signs, grouping: '' }));
   }
 
-  /** On-screen keyboards report a deletion only where there is something to delete, so the field holds a blank. */
+  /** On-screen keyboards report Backspace only if the field contains text, so it always contains a space. */
   private prepareField(): void {
     this.field().nativeElement.value = '\u00a0';
   }

@@ -2,18 +2,18 @@ import { inject, Injectable, LOCALE_ID } from '@angular/core';
 import { MINUS, numberOf, numberSigns, readNumberText } from './number-text';
 import { RoundingMode } from './rounding-mode';
 
-/** Reads and writes numbers with the separators of the application's language, as all its fields do. */
+/** Parses and formats numbers with the separators of the app's language. */
 @Injectable({ providedIn: 'root' })
 export class LocaleNumberParser {
   private readonly locale = inject(LOCALE_ID);
   readonly signs = numberSigns(this.locale);
-  /** The language's two separators, escaped for a regular expression. */
+  /** The two separators, escaped for regular expressions. */
   readonly decimalChar = this.signs.decimal.replace('.', '\\.');
   readonly groupingChar = this.signs.grouping.replace('.', '\\.');
 
-  /** The number in the text; null when the text is none, not-a-number when it is empty. */
+  /** Returns null if the text isn't a number, and NaN if it is empty. */
   parseFromString(text: string, decimals?: number, mode = RoundingMode.RoundHalfUp): number | null {
-    // A minus ends the number before it.
+    // Ignores a minus after the number and everything behind it.
     const read = readNumberText(text.trim().replace(/(\d)[-−][\d.,−-]*$/, '$1'), this.signs);
     if (!read) return null;
     if (!read.whole && !read.fraction) return NaN;
@@ -27,7 +27,9 @@ export class LocaleNumberParser {
     return text.replace('-', MINUS);
   }
 
-  /** Rounds the decimal text of the number: 1.005 is 1.01, whatever lies behind it in binary. */
+  /**
+   * Rounds the decimal digits, not the binary value: 1.005 becomes 1.01, although its binary value is slightly lower.
+   */
   round(value: number, decimals: number, mode = RoundingMode.RoundHalfUp): number {
     const moved = movePoint(value, decimals);
     const whole = {
@@ -36,7 +38,7 @@ export class LocaleNumberParser {
       [RoundingMode.RoundHalfUp]: Math.round(moved),
       [RoundingMode.RoundHalfDown]: -Math.round(-moved),
     }[mode];
-    return movePoint(whole, -decimals) + 0; // no minus before a zero
+    return movePoint(whole, -decimals) + 0; // avoids -0
   }
 }
 

@@ -4,7 +4,10 @@ import { combineLatest, map, type Observable, of, take } from 'rxjs';
 import { LocaleNumberParser } from './locale-number-parser';
 import { RoundingMode } from './rounding-mode';
 
-/** Validators of a `kitNumber`'s number, or of one typed as text in the application's language; an empty one is valid. */
+/**
+ * Validators for the number of a `kitNumber`, or for a number typed as text in the app's language. An empty value is
+ * valid.
+ */
 @Injectable({ providedIn: 'root' })
 export class LocaleNumberValidators {
   private readonly parser = inject(LocaleNumberParser);
@@ -64,7 +67,7 @@ export class LocaleNumberValidators {
   divisibleBy(divisors: Observable<number>, isOn: Observable<boolean> = of(true)): AsyncValidatorFn {
     return this.compare(divisors, isOn, (text, divisor) => {
       const value = this.parser.parseFromString(text) as number;
-      // By the number's digits: 0.3 is divisible by 0.1, whatever lies behind them in binary.
+      // Uses the decimal digits, not the binary values, so that 0.3 is divisible by 0.1.
       const times = this.parser.round(value / divisor, 6);
       const isDivisible = Number.isInteger(times) && this.parser.round(times * divisor - value, 9) === 0;
       return isDivisible ? null : { notDivisibleBy: { value, divisor } };

@@ -13,33 +13,39 @@ import {
 
 export interface NumberRules {
   readonly decimals: number;
-  /** Without it a pasted number loses its minus: what is copied from an expense is an amount to pay. */
+  /** If false, a pasted number loses its minus: an amount copied from an expense is an amount to pay. */
   readonly allowsNegative: boolean;
   readonly max?: number;
 }
 
-/** JavaScript cannot tell numbers with more digits apart. */
+/** JavaScript numbers are exact only up to 15 digits. */
 const MOST_DIGITS = 15;
 
 interface Edit {
   readonly typed: string;
   readonly isPasted: boolean;
-  /** One more character after all that was typed before. */
+  /** One character was typed at the end of the text. */
   readonly isAtEnd?: boolean;
-  /** Deleting is allowed also while the number breaks the rules, for the page may have set such a one. */
+  /** Deleting is always allowed, even if the number breaks the rules: the page may have set such a value. */
   readonly isDeletion?: boolean;
 }
 
 /**
- * Keeps a text field to numbers as the customer's language writes them, while he types, pastes and deletes. What fits no
- * number, or breaks the rules, leaves the field as it was, and is told why. Made where Angular can inject.
+ * Lets the customer type, paste and delete only what is a number in his language. Input that isn't a number or breaks
+ * the rules is undone, and the field shows why. Create it in an injection context.
  */
 export class NumberField {
   private before?: { text: string; start: number; end: number };
-  /** What the customer typed for the text that the field shows: "1.24" is a decimal until the next digit, "1.248" is not. */
+  /**
+   * The text as typed, without the separators that the field adds. "1.24" is a decimal number, but with one more digit
+   * "1.248" is a whole number with a thousands separator.
+   */
   private typed = '';
   private shown = '';
-  /** Why the last keys are not in the field, while they may still turn out to part thousands. */
+  /**
+   * Why the last keys were refused. Shown only when the customer leaves the field, because the next keys may make the
+   * number valid.
+   */
   private doubt = '';
   private readonly refusals = refusalTexts();
 
@@ -55,7 +61,7 @@ export class NumberField {
     this.before = { text: value, start: selectionStart ?? value.length, end: selectionEnd ?? value.length };
   }
 
-  /** Call it on "input". False when the field stays as it was, so that nobody else needs to hear of the event. */
+  /** Call it on "input". Returns false if the input was undone: other listeners don't need the event then. */
   take({ inputType = '' }: { inputType?: string }): boolean {
     const { before, field } = this;
     this.before = undefined;
@@ -67,9 +73,10 @@ export class NumberField {
     if (typeof number === 'string') {
       field.value = before?.text ?? this.shown;
       if (before) field.setSelectionRange(before.start, before.end);
-      // "1.2" may become "1.248", and "1,248" in Danish "1,248.50".
+      // "1.2" may become "1.248", and in Danish "1,248" may become "1,248.50".
       const isInDoubt = !!edit.isAtEnd && mayBecomeNumber(edit.typed, this.signs);
-      // Once the decimal sign was typed, further digits must not count as part of the whole number.
+      // The refused digit came after a decimal separator. Keep that separator, so that the next digits don't count as
+      // part of the whole number.
       const isInFraction = edit.isAtEnd && read?.fraction && !this.shown.includes(this.signs.decimal);
       this.typed = isInDoubt ? edit.typed : this.plain(this.shown) + (isInFraction ? this.signs.decimal : '');
       if (isInDoubt) this.doubt = number;
@@ -90,15 +97,15 @@ export class NumberField {
   leave(): void {
     const { doubt } = this;
     this.doubt = '';
-    // While the field loses the focus, the reason would show as a hint, not as a mistake.
+    // Waits until the field has lost the focus: `kit-form-field` would otherwise turn the error into a hint at once.
     if (doubt) setTimeout(() => refuse(this.field, doubt));
   }
 
   private readEdit(text: string, before: typeof this.before, inputType: string): Edit {
-    // The browser has filled the field in, without telling beforehand.
+    // Without "beforeinput" the browser has filled in the field.
     if (!before) return { typed: plainNumber(text, this.signs), isPasted: true };
     const count = text.length - before.text.length + before.end - before.start;
-    // After a deletion all separators that are left were written by the field itself.
+    // The customer deleted text: the separators that are left were added by this field.
     if (count <= 0 || inputType.startsWith('history'))
       return { typed: this.plain(text), isPasted: false, isDeletion: true };
     const head = before.text.slice(0, before.start);
@@ -112,7 +119,7 @@ export class NumberField {
     return { typed: typed + this.plain(tail), isPasted, isAtEnd };
   }
 
-  /** The number as it is shown, or why there can be none. */
+  /** Returns the number to show, or the reason why it is refused. */
   private fit(read: NumberText, { typed, isPasted, isDeletion }: Edit): NumberText | string {
     if (isDeletion) return read;
     const { decimals, allowsNegative, max = Infinity } = this.rules();
@@ -132,7 +139,7 @@ export class NumberField {
     return text.replaceAll(this.signs.grouping, '');
   }
 
-  /** The place with so many digits after it; beside a separator there are two. */
+  /** Returns the caret position with this many digits after it. Next to a separator there are two such positions. */
   private caretBefore(count: number, isLeftmost: boolean): number {
     const places = Array.from({ length: this.shown.length + 1 }, (_, place) => place).filter(
       (place) => this.plain(this.shown.slice(place)).length === count,

@@ -1,10 +1,10 @@
-/** How a language writes numbers. */
+/** The separators of a language. */
 export interface NumberSigns {
   readonly decimal: string;
   readonly grouping: string;
 }
 
-/** A number, or the beginning of one, in its digits. Without a decimal sign `fraction` is null. */
+/** The digits of a number, also while it is being typed. `fraction` is null if there is no decimal separator. */
 export interface NumberText {
   readonly isNegative: boolean;
   readonly whole: string;
@@ -18,8 +18,9 @@ export function numberSigns(locale: string): NumberSigns {
 }
 
 /**
- * Reads what every field of the app takes for a number, be it whole or still being typed; null when it is none. A
- * separator that cannot part thousands where it stands is the decimal sign, whatever the language: "10.50" is never 1050.
+ * Parses a number that is complete or still being typed; null if it isn't a number. All number fields use it. A
+ * separator that can't separate thousands at its position is the decimal separator in any language: "10.50" is never
+ * 1050.
  */
 export function readNumberText(text: string, { decimal, grouping }: NumberSigns): NumberText | null {
   const [, sign, number] = /^([-−+]?)([\d.,]*)$/.exec(text) ?? [];
@@ -29,7 +30,7 @@ export function readNumberText(text: string, { decimal, grouping }: NumberSigns)
     whole: digitsOf(whole).replace(/^0+(?=\d)/, ''),
     fraction,
   });
-  // "1,234,567" has one meaning in Danish, too; "1,234" has not.
+  // "1,234,567" can't be a decimal number, so it is accepted in Danish, too. "1,234" could be one.
   if (/^\d*$/.test(number) || isGrouped(number, grouping) || isGrouped(number, decimal, 2)) return give(number);
   const at = Math.max(number.lastIndexOf('.'), number.lastIndexOf(','));
   const whole = number.slice(0, at);
@@ -38,14 +39,17 @@ export function readNumberText(text: string, { decimal, grouping }: NumberSigns)
   return isWhole ? give(whole, number.slice(at + 1)) : null;
 }
 
-/** Whether the text can be the beginning of a number with its thousands parted, in this language or the other one. */
+/** Whether more digits can turn the text into a number with thousands separators, in Danish or in English. */
 export const mayBecomeNumber = (text: string, { decimal, grouping }: NumberSigns) =>
   [decimal, grouping].some((sign) => new RegExp(`^[-−+]?[1-9]\\d{0,2}(\\${sign}\\d{3})*\\${sign}\\d{0,3}$`).test(text));
 
-/** "12.000" may be thousands of the other language: its zeros are no surplus, as those of "0.500" or "12.0000" are. */
+/**
+ * Whether the text may be thousands in the other language, such as "12.000". Its zeros must not be removed, but those
+ * of "0.500" or "12.0000" may be.
+ */
 export const mayPartThousands = (text: string) => /^[-−+]?[1-9]\d{0,2}[.,]\d{3}$/.test(text);
 
-/** Writes the number as the language does, with all digits that it has. */
+/** Formats the number with the language's separators and keeps all its digits. */
 export function writeNumberText({ isNegative, whole, fraction }: NumberText, signs: NumberSigns): string {
   const digits = whole || (fraction === null ? '' : '0');
   const grouped = digits.replace(/\B(?=(\d{3})+$)/g, signs.grouping);
@@ -56,14 +60,14 @@ export const numberOf = ({ isNegative, whole, fraction }: NumberText) =>
   Number(`${isNegative ? '-' : ''}${whole || 0}.${fraction || 0}`);
 
 /**
- * A currency behind a number, in letters or as a sign. "mia." and the like are none: without them the number would be
- * another one.
+ * A currency after a number, such as "kr." or "€". Excludes abbreviations like "mia." (billion), which change the
+ * value.
  */
 const CURRENCY_BEHIND = /([\d.,\s])(?!(?:m|mio|mia|mrd|bn|k|t)\b)[\p{L}\p{Sc}]{1,3}\.?$/iu;
 
 /**
- * A number copied from elsewhere, without blanks between thousands, a currency, or the ",-" of a price tag, and with
- * millions written out, which the app itself shortens to "1,98 mio."
+ * Prepares a copied number for parsing: removes spaces between thousands, the currency, and the ",-" of a price tag.
+ * Writes millions out, because the app itself shortens them to "1,98 mio."
  */
 export function plainNumber(text: string, signs: NumberSigns): string {
   const number = text
@@ -80,7 +84,7 @@ export function plainNumber(text: string, signs: NumberSigns): string {
   return `${read.isNegative ? MINUS : ''}${read.whole}${(fraction ?? '').padEnd(6, '0')}`;
 }
 
-/** How many decimals amounts of a currency have, by its code; two where it is told otherwise, as in "kr." */
+/** The number of decimals of a currency code such as "DKK", at most 2. Returns 2 if it isn't a code, such as "kr." */
 export function currencyDecimals(currency: string | null | undefined): number {
   if (!/^[a-z]{3}$/i.test(currency ?? '')) return 2;
   const format = new Intl.NumberFormat('en', { style: 'currency', currency: currency! });

@@ -47,7 +47,7 @@ test.each([
   expect(TestBed.inject(LocaleNumberParser).round(value, decimals, mode)).toBe(expected);
 });
 
-test('numbers are written with the decimals asked for', () => {
+test('formats numbers with the given number of decimals', () => {
   inLanguage('da');
   const parser = TestBed.inject(LocaleNumberParser);
   expect([parser.formatAsString(1234.5), parser.formatAsString(null), parser.formatAsString(1.5, { max: 1 })]).toEqual([
@@ -57,7 +57,7 @@ test('numbers are written with the decimals asked for', () => {
   ]);
 });
 
-test('only well-formed numbers pass', () => {
+test('accepts only well-formed numbers', () => {
   inLanguage('da');
   const { isValidIntegerNumber: integer, isValidDecimalNumber: decimal } = bound(
     TestBed.inject(LocaleNumberValidators),
@@ -99,7 +99,7 @@ test.each([
   expect(await firstValueFrom(validate(new FormControl(value)) as Observable<unknown>)).toEqual(expected);
 });
 
-test('a number is divided by its digits', async () => {
+test('checks by decimal digits whether a number is divisible', async () => {
   const validate = TestBed.inject(LocaleNumberValidators).divisibleBy(of(0.1));
   const check = (value: number) => firstValueFrom(validate(new FormControl(value)) as Observable<unknown>);
   expect([await check(0.3), await check(0.35)]).toEqual([null, { notDivisibleBy: { value: 0.35, divisor: 0.1 } }]);
@@ -136,7 +136,7 @@ describe('the large amount', () => {
     };
   }
 
-  test('takes digits, one comma and two decimals, and shrinks', () => {
+  test('accepts digits, one comma and two decimals, and a long amount gets a smaller font', () => {
     const { amount, fixture, type, shows, reported, field } = open('da');
     expect(type([',', '5', 'x'])).toEqual(['0,', '5', '']);
     expect(shows()).toEqual(['0,5', '0']);
@@ -161,7 +161,7 @@ describe('the large amount', () => {
     ['da', '10.50', '10,50', 10.5],
     ['en', '10,50', '10.50', 10.5],
     ['da', '1.248', '1.248', 1248],
-  ])('in %s takes "%s" for %s, typed or pasted', (locale, text, shown, value) => {
+  ])('in %s reads "%s" as %s, typed or pasted', (locale, text, shown, value) => {
     for (const way of ['type', 'paste'] as const) {
       const { amount, reported, shows, ...ways } = open(locale);
       if (way === 'type') ways.type([...text]);
@@ -171,7 +171,7 @@ describe('the large amount', () => {
     }
   });
 
-  test('reads thousands that are typed as in the other language once they can be told from decimals', () => {
+  test("accepts thousands separators of the other language as soon as they can't be decimal separators", () => {
     const { type, shows } = open('da');
     const shown = [...'1,248.50'].map((key) => (type([key]), shows()[0]));
     expect(shown).toEqual(['1', '1,', '1,2', '1,24', '1,24', '1.248,', '1.248,5', '1.248,50']);
@@ -184,14 +184,14 @@ describe('the large amount', () => {
   test.each([
     ['da', ['1,234', '2,500 kr.', '12.10.2026', 'Husleje', '']],
     ['en', ['1.234', '12.000 kr.']],
-  ])('in %s keeps what it has when %j are pasted', (locale, texts) => {
+  ])('in %s keeps its value if %j are pasted', (locale, texts) => {
     const { amount, paste } = open(locale);
     amount.writeValue(12.5);
     texts.forEach(paste);
     expect(amount.value()).toBe(12.5);
   });
 
-  test('has no decimals where the currency has none, says what it leaves out, and is called an amount', () => {
+  test('has no decimals if the currency has none, explains this, and has the name "Beløb"', () => {
     const { amount, fixture, type, shows, field } = open('da');
     fixture.componentRef.setInput('amountCurrency', 'ISK');
     type([...'1250,5']);
@@ -200,7 +200,7 @@ describe('the large amount', () => {
     expect(field.ariaLabel ?? field.getAttribute('aria-label')).toBe('Beløb 1.250 ISK');
   });
 
-  test('begins anew once all is selected, and never puts the new amount behind the old one', () => {
+  test('replaces the whole amount after everything was selected', () => {
     const { amount, paste, press, reported } = open('da');
     amount.writeValue(100);
     press('a', { ctrlKey: true });
@@ -217,7 +217,7 @@ describe('the large amount', () => {
     expect(reported.at(-1)).toBe(123);
   });
 
-  test('leaves the keys of dialogues and clipboard alone', () => {
+  test('ignores the keys of dialogs and of the clipboard', () => {
     const { press } = open('da');
     expect([press('Escape'), press('Tab'), press('v', { ctrlKey: true }), press('5')]).toEqual([
       false,
@@ -227,7 +227,7 @@ describe('the large amount', () => {
     ]);
   });
 
-  test('shows the minus of an expense, but none before nothing', () => {
+  test('shows a minus before an expense, but not before an empty amount', () => {
     const { amount, fixture, shows } = open('da');
     fixture.componentRef.setInput('isNegativeAmount', true);
     expect(shows()).toEqual(['', '']);

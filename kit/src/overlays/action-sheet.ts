@@ -4,7 +4,7 @@ import type { ActionSheetConfig, ActionSheetItem } from './configs';
 
 let sheets = 0;
 
-/** A few actions at the bottom of the screen, to choose one from. */
+/** A list of actions at the bottom of the screen. The customer chooses one or cancels. */
 @Component({
   selector: 'kit-action-sheet',
   changeDetection: ChangeDetectionStrategy.OnPush,

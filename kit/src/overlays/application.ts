@@ -15,7 +15,7 @@ import { Router } from '@angular/router';
 import { keepPlace } from './browser-back';
 import { addLayer, type Layer, removeLayer } from './stack';
 
-/** Renders above the page what one application opens there. */
+/** Renders the overlays of one application above the page. */
 @Injectable({ providedIn: 'root' })
 export class OverlayApplication {
   readonly document = inject(DOCUMENT);
@@ -24,18 +24,22 @@ export class OverlayApplication {
   private readonly router = inject(Router, { optional: true });
   private readonly zone = inject(NgZone);
 
-  /** Calls may come from another application or from a listener without a zone. */
+  /**
+   * Runs the work in the application's zone, because another application or a listener outside the zone may have
+   * called.
+   */
   run<T>(work: () => T): T {
     return this.zone.run(() => untracked(work));
   }
 
-  /** Shows the component above the page; throws when it cannot be made. */
+  /** Shows the component above the page. Throws if it can't be created. */
   show<C>(component: Type<C>, inputs: Record<string, unknown>, layer: Layer): ComponentRef<C> {
     const shown = createComponent(component, { environmentInjector: this.injector });
     const element: HTMLElement = shown.location.nativeElement;
     for (const [name, value] of Object.entries(inputs)) shown.setInput(name, value);
     addLayer(element, layer);
-    // A question that decides whether a page is left: the browser is already at the next one, and may have to return.
+    // During a navigation the overlay asks whether to leave the page. The address has changed already, and the browser
+    // may have to go back, so don't add a history entry now.
     const isLeaving = !!this.router?.currentNavigation();
     if (!layer.goesWithAddress && !isLeaving) keepPlace(this.document);
     try {
@@ -55,7 +59,10 @@ export class OverlayApplication {
     shown.destroy();
   }
 
-  /** A page whose rendering fails again and again must not keep what waits for it, such as a logout. */
+  /**
+   * Resolves after the next rendering, or after one second. Without this limit a page whose rendering keeps failing
+   * would block other work, such as a log-out.
+   */
   rendered(): Promise<void> {
     return new Promise((resolve) => {
       const patience = setTimeout(resolve, 1000);

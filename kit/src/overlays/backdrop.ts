@@ -1,14 +1,14 @@
 const DOUBLE_PRESS_IN_MS = 500;
 
 /**
- * For an overlay that opens now: whether a press on it means to leave it. The second half of a double press on what has
- * opened it does not, though it may hit the backdrop.
+ * Call it when an overlay opens. The returned function says whether a press should close the overlay: the press must
+ * hit the backdrop, and must not be the second click of the double click that opened the overlay.
  */
 export function backdropPress(): (event: Event) => boolean {
   const openedAt = performance.now();
   return (event) => {
     if ((event.target as Element).className !== 'kit-backdrop') return false;
-    // A press without a pointer, by a screen reader say, has no second half.
+    // A click without a pointer, for example by a screen reader, is never a double click.
     return (event as MouseEvent).detail === 0 || event.timeStamp - openedAt > DOUBLE_PRESS_IN_MS;
   };
 }

@@ -1,26 +1,26 @@
 import { dismissTop, isBackForTop, layers } from './stack';
 
-/** The part of the browser's navigation API that is used here; older browsers lack it. */
+/** The part of the browser's Navigation API that is used here. Older browsers don't have it. */
 interface BrowserNavigation extends EventTarget {
   currentEntry: { index: number } | null;
   entries(): { sameDocument: boolean }[];
 }
 
-/** State of an entry of the history that only repeats the page of the one below. */
+/** State of an extra history entry that shows the same page as the entry below it. */
 export const SPARE = { kitSpare: true };
 
 const navigationOf = (window: Window) => (window as { navigation?: BrowserNavigation }).navigation;
-/** The container keeps the state of a feature application inside its own. */
+/** The container stores a feature application's state inside its own state. */
 const isSpare = ({ state }: History) => !!(state?.kitSpare ?? state?.feature?.kitSpare);
-/** Whether the address opens a modal, the container's own or one of the feature application in it. */
+/** Whether the address contains an open modal, of the container or of a feature application. */
 export const hasModal = ({ location }: Document) => /modal(:|%3A)/i.test(location.href);
 const isModalOpen = (document: Document) =>
   layers(document).some(({ kind, isClosing }) => kind === 'modal' && !isClosing);
 const handled = new WeakSet<Document>();
 
 /**
- * The browser's "back" is for the topmost overlay first, and there for its way back, as the phone's key is. Browsers go
- * back before they tell, so the customer is returned to where he was, and no router hears of it.
+ * The browser's "back" works like the phone's back key: it goes back in the topmost overlay or closes it. Browsers
+ * report "back" only afterwards, so this returns to the previous history entry and hides both steps from the router.
  */
 export function handleBrowserBack(document: Document): void {
   const window = document.defaultView;
@@ -41,7 +41,7 @@ export function handleBrowserBack(document: Document): void {
       if ((event as Event & { navigationType?: string }).navigationType !== 'traverse') present = look();
     });
   } else {
-    // These browsers send no event for a new entry.
+    // Without the Navigation API there is no event for a new history entry.
     const { history } = window;
     for (const change of ['pushState', 'replaceState'] as const) {
       const original = history[change].bind(history);
@@ -58,7 +58,7 @@ export function handleBrowserBack(document: Document): void {
       dismissTop(document, { back: true });
       return;
     }
-    // Without that API it can only be taken for one step back.
+    // Without the Navigation API the number of steps is unknown: assume one step back.
     const steps = navigation ? look().place - present.place : -1;
     if (steps < 0 && isBackForTop(document)) {
       event.stopImmediatePropagation();
@@ -68,7 +68,8 @@ export function handleBrowserBack(document: Document): void {
     }
     const before = present;
     present = look();
-    // The spare entry has served its overlay, or a modal is just closing: "back" means none of their steps.
+    // The extra history entry isn't needed any more, or the modal of the previous entry is just closing. The customer
+    // wants to leave the page, so go back one more step.
     const hasClosed = before.isSpare || (before.hasModal && !isModalOpen(document));
     if (steps === -1 && hasClosed && (present.address === before.address || present.hasModal)) {
       present = { ...before, place: present.place };
@@ -81,12 +82,12 @@ export function handleBrowserBack(document: Document): void {
 }
 
 /**
- * On the first page of a visit "back" leaves the app without a question. If the customer opens an overlay there, this adds
- * a spare entry to the history above the page's own; later "back" skips it. Safari before 26.2 can't tell which page is the
- * first one: there each page with an overlay gets a spare entry.
+ * On the first page of a visit "back" would leave the app at once, even if an overlay is open. So an overlay there adds
+ * an extra history entry, which later "back" steps skip. Safari before 26.2 can't tell which page is the first one:
+ * there each page with an overlay gets such an entry.
  */
 export function keepPlace({ defaultView: window }: Document): void {
-  // Browsers skip an entry that was added without a press of the customer.
+  // Browsers ignore history entries that were added without a press by the customer.
   if (!window || window.navigator.userActivation?.isActive === false) return;
   const { history } = window;
   const navigation = navigationOf(window);

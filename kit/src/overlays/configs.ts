@@ -4,36 +4,42 @@ import type { ThemeColor } from '../theme';
 
 export interface ModalConfig {
   component: Type<unknown>;
-  /** A record also sets the inputs of the same names; any other value is read from `ModalRef`. */
+  /**
+   * If it is an object, its values also set the component's inputs of the same names. The component can always read it
+   * from `ModalRef`.
+   */
   componentProps?: unknown;
-  /** "modal": a page on phones, a dialog from 768 px; "drawer": comes from the bottom; "compact": small, without a header. */
+  /**
+   * "modal": a page on phones, a dialog from 768 px; "drawer": slides in from the bottom; "compact": small, without a
+   * header.
+   */
   flavor?: 'modal' | 'drawer' | 'compact';
   size?: 'small' | 'medium' | 'large' | 'full-height';
-  /** A CSS length in place of the height of `size`. */
+  /** A CSS length that replaces the height of `size`. */
   customHeight?: string;
-  /** Stands in the header until the content brings a `kit-title`. */
+  /** Shown in the header until the content renders a `kit-title`. */
   title?: string;
   /** Class of the modal element, for global style rules. */
   cssClass?: string;
-  /** A large title that scrolls into the header. */
+  /** Shows a large title that moves into the header when the customer scrolls. */
   collapseTitle?: boolean;
-  /** No backdrop; the page behind stays usable. */
+  /** Without a backdrop: the customer can use the page behind the modal. */
   interactWithBackground?: boolean;
-  /** The application's root injector unless given. */
+  /** By default the root injector of the application. */
   injector?: Injector;
 }
 
-/** What the data of a modal route may hold as `modalConfig`. */
+/** The options that the data of a modal route can set as `modalConfig`. */
 export type ModalRouteConfig = Pick<ModalConfig, 'flavor' | 'size' | 'customHeight' | 'cssClass'>;
 
 export interface AlertConfig {
   title?: string;
-  /** Line breaks are kept. A stream changes the text while the alert is open. */
+  /** Line breaks are kept. With an observable the text can change while the alert is open. */
   message?: string | Observable<string>;
   okBtn: string | { text: string; isDestructive?: boolean };
   cancelBtn?: string;
   icon?: { name: string; themeColor?: ThemeColor };
-  /** The first value of this stream closes the alert, when nobody waits for its answer any more. */
+  /** Its first value closes the alert, for example if the answer isn't needed any more. */
   closeOn?: Observable<unknown>;
 }
 
@@ -53,6 +59,6 @@ export interface ActionSheetConfig<T extends ActionSheetItem = ActionSheetItem> 
 export interface ToastConfig {
   message: string;
   messageType: 'success' | 'warning';
-  /** 5000 unless given. */
+  /** Default: 5000. */
   durationInMs?: number;
 }

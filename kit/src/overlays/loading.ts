@@ -1,6 +1,9 @@
 import { addLayer, focusLayer, type Layer, layers, removeLayer } from './stack';
 
-/** One for the whole page and without a framework, so that any application can end what another one began. */
+/**
+ * Shows the loading overlay. There is one for the whole page, without Angular, so that one application can hide what
+ * another has shown.
+ */
 export function showLoading(document: Document, text: string, showBackdrop: boolean): void {
   const shown = document.querySelector<HTMLElement>('.kit-overlay.kit-loading:not(.is-closing)');
   const element = shown ?? create(document, text);

@@ -3,15 +3,15 @@ import { ChildrenOutletContexts, type NavigationExtras, Router, UrlSegmentGroup,
 import type { IonRouterOutlet } from '@ionic/angular';
 import { SPARE } from './browser-back';
 
-/** The part of the address that a modal route has: "(modal:path)" beside the page's own. */
+/** The part of the address that opens a modal: "(modal:path)" after the page's own path. */
 @Injectable({ providedIn: 'root' })
 export class ModalAddress {
   private readonly router = inject(Router);
   private readonly outlets = inject(ChildrenOutletContexts);
-  /** Query parameters that came with the modal and go with it. */
+  /** Query parameters that were added for the modal and are removed with it. */
   private ownParameters: string[] = [];
 
-  /** The modal's part as it stands in the address; undefined without a modal. */
+  /** The modal's path in the current address; undefined if there is none. */
   current(): string | undefined {
     return this.router.parseUrl(this.router.url).root.children['modal']?.toString();
   }
@@ -23,7 +23,8 @@ export class ModalAddress {
 
     const { root, queryParams } = this.router.parseUrl(`/${besidePage ?? address}`.replace(/^\/\//, '/'));
     const added = { ...queryParams, ...extras.queryParams };
-    // The customer may go back to an earlier content, which has its parameters still.
+    // Reset only if no modal is open: if the customer goes back to the modal's previous content, its parameters must
+    // still be known.
     if (this.current() === undefined) this.ownParameters = [];
     const page = this.withoutModal(this.router.url);
     this.ownParameters.push(...Object.keys(added).filter((name) => !(name in page.queryParams)));
@@ -36,14 +37,17 @@ export class ModalAddress {
     return this.router.navigateByUrl(target, extras);
   }
 
-  /** Takes the place of the modal's entry in the history, so that "back" doesn't open it again. */
+  /** Replaces the modal's history entry, so that "back" doesn't open the modal again. */
   leave(): Promise<boolean> {
     const page = this.withoutModal(this.router.url);
     this.ownParameters = [];
     return this.router.navigateByUrl(page, { replaceUrl: true, state: SPARE });
   }
 
-  /** Ionic goes back to the address under which a page was opened; with that, a closed modal would come back too. */
+  /**
+   * Ionic stores the address under which a page was opened, and goes back to it. Removes the modal from it, otherwise
+   * going back would open the closed modal again.
+   */
   forgetInPages(): void {
     let context = this.outlets.getContext('primary');
     for (; context; context = context.children.getContext('primary')) {

@@ -24,7 +24,7 @@ import { swipeDown } from './swipe';
 
 let frames = 0;
 
-/** What stands around the content of a modal: backdrop, panel, header with its close button, place for the footer. */
+/** The frame of a modal: backdrop, panel, header with a close button, and footer. */
 @Component({
   selector: 'kit-modal-frame',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -95,7 +95,7 @@ export class ModalFrame {
     const { flavor = 'modal', size = 'medium' } = this.config();
     return `kit-${flavor} is-${size}`;
   });
-  /** The component properties that the content takes as inputs. */
+  /** The values of `componentProps` for which the content has an input. */
   protected readonly contentInputs = computed(() => {
     const { component, componentProps } = this.config();
     const names = new Set(reflectComponentType(component)?.inputs.map((property) => property.templateName));
@@ -116,7 +116,7 @@ export class ModalFrame {
     if (this.isToLeave(event)) this.leave.emit();
   }
 
-  /** Without a title a small modal is named by the heading that it shows. */
+  /** A compact modal without a title gets its accessible name from the first heading of its content. */
   private takeNameFromContent(): void {
     const heading = this.body().nativeElement.querySelector('kit-title, h2');
     if (this.config().title || heading?.localName !== 'h2') return;
@@ -124,7 +124,10 @@ export class ModalFrame {
     this.nameId.set(heading.id);
   }
 
-  /** The large title repeats what stands in the header, which comes into sight once the large one has scrolled away. */
+  /**
+   * Copies the header's title into the large title, and shows the one in the header after the large title has scrolled
+   * away.
+   */
   private followTitle(destroyed: DestroyRef): void {
     const title = this.title().nativeElement;
     const copy = () => this.titleText.set(title.textContent.trim());

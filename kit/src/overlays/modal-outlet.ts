@@ -25,19 +25,24 @@ import { OpenModal } from './open-modal';
 })
 class ModalRoute {}
 
-/** Opens and closes the modal whose address stands in the outlet "modal". One in the root component of an application. */
+/**
+ * Opens and closes a modal when the address contains a route for the outlet "modal". Add one to the root component of
+ * each application.
+ */
 @Component({ selector: 'kit-modal-outlet', changeDetection: ChangeDetectionStrategy.OnPush, template: '' })
 export class KitModalOutlet implements OnInit {
   private readonly router = inject(Router);
   private readonly application = inject(OverlayApplication);
   private readonly address = inject(ModalAddress);
   private modal?: OpenModal;
-  /** The address of the modal that is open, or that was closed and is to go from the address. */
+  /** The modal's address while it is open, and afterwards until it is removed from the URL. */
   private shown?: string;
-  /** The whole addresses that led to the present content, with its own as the last one. */
+  /** The URLs that the customer has opened in this modal; the last one is the current URL. */
   private steps: string[] = [];
   private isLeaving = false;
-  /** The page that holds a feature application may be covered, with its modal still in the feature's address. */
+  /**
+   * False if a covered page contains this application. Its address may still contain a modal, which must not be shown.
+   */
   private isInView = true;
 
   constructor() {
@@ -48,7 +53,7 @@ export class KitModalOutlet implements OnInit {
         void this.follow();
       });
     this.router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
-      // The next content sets its own guard.
+      // Removes the guard of the previous content. The next content sets its own.
       if (event instanceof ResolveEnd && this.modal && innermost(event.state.root) !== innermost(this.root))
         this.modal.canDismiss = undefined;
       if (isLastOf(event)) void this.follow();
@@ -56,7 +61,7 @@ export class KitModalOutlet implements OnInit {
   }
 
   ngOnInit(): void {
-    // The address may have been there first.
+    // The modal may be in the address from the start.
     queueMicrotask(() => void this.follow());
   }
 
@@ -95,7 +100,7 @@ export class KitModalOutlet implements OnInit {
     }
   }
 
-  /** A way back that the content itself offers is no further step. */
+  /** If the content leads back to an earlier URL by itself, this removes the later steps instead of adding one. */
   private followSteps(): void {
     const { url } = this.router;
     const former = this.modal ? this.steps : [];
@@ -111,13 +116,13 @@ export class KitModalOutlet implements OnInit {
   private async leaveAddress(): Promise<void> {
     this.modal = undefined;
     this.isLeaving = true;
-    // What the content began as it closed the modal comes first. That may itself wait for the modal, so nobody waits for it
-    // here.
+    // If the content has started a navigation while it closed the modal, let that finish first. It is not awaited,
+    // because it may itself wait until the modal has closed.
     if (!this.router.getCurrentNavigation()) await this.follow();
   }
 }
 
-/** Whether the router now rests: a cancelled navigation may have made way for the next one. */
+/** Whether no other navigation follows. A cancelled navigation may have been replaced by the next one. */
 function isLastOf(event: RouterEvent): boolean {
   const goesOn = [NavigationCancellationCode.Redirect, NavigationCancellationCode.SupersededByNewNavigation];
   return (

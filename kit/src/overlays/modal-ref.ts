@@ -1,20 +1,27 @@
 import type { AlertConfig } from './configs';
 
-/** What a modal answers when the customer wants to close it; an alert is shown, and its OK closes the modal. */
+/**
+ * Whether the customer may close the modal. If it is an alert's config, the alert is shown, and OK closes the modal.
+ */
 export type DismissAnswer = boolean | Omit<AlertConfig, 'closeOn'>;
 
-/** Handle of one modal: its opener gets it back, its content injects it, optionally: null outside a modal. */
+/**
+ * Controls one modal. `showModal` returns it, and the modal's content can inject it. Inject it optionally if the
+ * component is also used outside a modal.
+ */
 export abstract class ModalRef<R = unknown> {
-  /** The `componentProps` that the opener has given. */
+  /** The `componentProps` from the modal's config. */
   abstract readonly componentProps: unknown;
-  /** Resolves when the modal is on screen; rejects when it cannot open. */
+  /** Resolves when the modal is visible. Rejects if it can't be opened. */
   abstract readonly presented: Promise<void>;
-  /** Resolves when the modal begins to close, whoever closes it. */
+  /** Resolves when the modal starts to close, for any reason. */
   abstract readonly willClose: Promise<R | undefined>;
-  /** Resolves when the modal is gone from the page; undefined when the customer dismissed it. */
+  /** Resolves when the modal has been removed. Undefined if the customer closed it without a result. */
   abstract readonly closed: Promise<R | undefined>;
-  /** Set by the content, replaceable at any time. Asked before the customer's own attempts to close, never by `close`. */
+  /**
+   * The content can set it at any time. It is called when the customer tries to close the modal, but not by `close`.
+   */
   canDismiss?: () => DismissAnswer | Promise<DismissAnswer>;
-  /** Resolves when the modal is gone. */
+  /** Resolves when the modal has been removed. */
   abstract close(result?: R): Promise<void>;
 }

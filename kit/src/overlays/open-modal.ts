@@ -28,9 +28,9 @@ export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
   constructor(
     private readonly application: OverlayApplication,
     config: ModalConfig,
-    /** Runs before the modal counts as closed. */
+    /** Runs after the modal was removed and before `closed` resolves. */
     private afterwards?: () => Promise<void>,
-    /** Shows the content that the modal had before; false when it had none. */
+    /** Shows the modal's previous content. Returns false if there is none. */
     private readonly showFormer?: () => boolean,
   ) {
     super();
@@ -41,7 +41,10 @@ export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
     this.presented = application.run(() => this.open(config));
   }
 
-  /** "Back" in the browser shows the content before, by its address. A modal that asks before it closes is asked first. */
+  /**
+   * Whether "back" in the browser can simply change the address of this modal. If the modal asks before it closes and
+   * has no address, "back" has to ask first.
+   */
   get goesWithAddress(): boolean {
     return !!this.afterwards && (!this.canDismiss || hasModal(this.application.document));
   }
@@ -54,7 +57,7 @@ export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
     if (count) this.held$.next();
   }
 
-  /** Takes the options of the content that comes next. */
+  /** Applies the options of the modal's next content. */
   configure(config: ModalConfig): void {
     this.frame?.setInput('config', config);
   }
@@ -65,7 +68,7 @@ export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
     return (this.closing ??= this.application.run(() => this.leave(result)));
   }
 
-  /** Takes away a modal whose address is gone, and its content with it, without asking. */
+  /** Removes the modal and its content without asking, because its address is gone. */
   vanish(): void {
     this.isLeft = true;
     this.afterwards = undefined;
@@ -73,7 +76,10 @@ export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
     void this.close();
   }
 
-  /** False where the content asks before it closes: then it is to ask now as well. */
+  /**
+   * Goes back to the previous content. Returns false if the content asks before it closes, so that it is asked now,
+   * too.
+   */
   stepBack(): boolean {
     return !this.canDismiss && !!this.showFormer && this.application.run(this.showFormer);
   }
@@ -92,12 +98,12 @@ export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
     } catch (error) {
       this.settleWillClose();
       this.settleClosed();
-      // Rejected in the application's zone: there its error handler hears of it if nobody else does.
+      // Rejects in the application's zone, so that the application's error handler gets the error if it isn't caught.
       return Promise.reject(error);
     }
     this.frame.instance.leave.subscribe(() => this.dismiss());
     const element = this.frame.location.nativeElement;
-    // The focus waits for the title, which is read out with it.
+    // Focuses the modal only after rendering, so that screen readers read its title.
     return this.application.rendered().then(() => {
       if (this.isBlocking) focusLayer(element);
     });
@@ -118,20 +124,23 @@ export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
     }
   }
 
-  /** Whoever waits for the answer acts on it before the customer can close what he answered from. */
+  /**
+   * Until the caller has received the result, the customer can't close the overlays below: the caller may need them.
+   */
   private holdUntilHeard(): void {
     const below = new OverlayHold(this.application.document);
     below.hold();
     void this.closed.then(() => setTimeout(() => below.release()));
   }
 
-  /** One question at a time, however often the customer tries. */
+  /** Asks whether to close the modal. Further attempts are ignored while the question is open. */
   private async ask(): Promise<void> {
     if (this.isAsking || this.isClosing || this.holds) return;
     this.isAsking = true;
     try {
       const answer = (await this.canDismiss?.()) ?? true;
-      // While he is asked, what he would leave may become binding: then there is nothing left to ask.
+      // The modal may become locked while the question is open, for example when an order is sent. The question is
+      // closed then.
       const question = typeof answer === 'boolean' || this.holds ? undefined : { ...answer, closeOn: this.held$ };
       const isSure = question ? await showAlert(this.application, question) : answer;
       if (!isSure || this.holds) return;

@@ -51,7 +51,7 @@ beforeEach(() => {
   overlays = TestBed.inject(Overlays);
 });
 
-it('hands the content its inputs and everything else by its handle', async () => {
+it('sets the inputs of the content, and offers all `componentProps` by `ModalRef`', async () => {
   const modal = overlays.showModal({ component: Picker, componentProps: { account: 'Lønkonto', limit: 3 } });
   await modal.presented;
   expect(document.querySelector('[role=dialog] button + button, .kit-overlay-body button')?.textContent).toBe(
@@ -60,7 +60,7 @@ it('hands the content its inputs and everything else by its handle', async () =>
   expect(modal.componentProps).toEqual({ account: 'Lønkonto', limit: 3 });
 });
 
-it('lets the arrow keys scroll a long text that holds nothing to focus', async () => {
+it('makes a long text without controls focusable, so that the arrow keys scroll it', async () => {
   vi.spyOn(Element.prototype, 'scrollHeight', 'get').mockReturnValue(900);
   await overlays.showModal({ component: Terms, componentProps: { text: 'Vilkår' } }).presented;
   await overlays.showModal({ component: Picker }).presented;
@@ -69,13 +69,13 @@ it('lets the arrow keys scroll a long text that holds nothing to focus', async (
   expect(picker!.tabIndex).toBe(-1);
 });
 
-it('names a small modal by its own heading', async () => {
+it('names a compact modal by the heading of its content', async () => {
   await overlays.showModal({ component: Question, flavor: 'compact' }).presented;
   const name = document.querySelector('[role=dialog]')!.getAttribute('aria-labelledby')!;
   expect(document.getElementById(name)?.textContent).toBe('Giv samtykke');
 });
 
-it('waits with a close until the modal is on screen, and ignores a second one', async () => {
+it('closes a modal only after it was shown, and ignores a second call', async () => {
   const modal = overlays.showModal<string>({ component: Picker });
   const events: string[] = [];
   void modal.presented.then(() => events.push('presented'));
@@ -86,19 +86,19 @@ it('waits with a close until the modal is on screen, and ignores a second one', 
   expect(document.querySelector('.kit-overlay')).toBeNull();
 });
 
-it('tells of a modal that cannot open, and leaves nothing behind', async () => {
+it("rejects `presented` if the modal can't be created, and removes its elements", async () => {
   const modal = overlays.showModal({ component: Broken });
   await expect(modal.presented).rejects.toThrow('no account');
   expect(await Promise.all([modal.willClose, modal.closed])).toEqual([undefined, undefined]);
   expect(document.querySelector('.kit-overlay, [inert]')).toBeNull();
 
-  // What nobody handles goes where an application's error handler listens.
+  // An error that is not caught reaches the application's error handler through the zone.
   const unhandled = firstValueFrom(TestBed.inject(NgZone).onError);
   overlays.showModal({ component: Broken });
   expect(await unhandled).toMatchObject({ message: expect.stringContaining('no account') });
 });
 
-it('follows the message of an alert, which only its buttons answer', async () => {
+it('updates the message of an alert, and closes it only by its buttons', async () => {
   const message = new Subject<string>();
   const answer = overlays.showAlert({ message, okBtn: 'Bliv', cancelBtn: 'Log af' });
   for (const text of ['60 sekunder', '59 sekunder']) {
@@ -113,7 +113,7 @@ it('follows the message of an alert, which only its buttons answer', async () =>
   expect(await second).toBe(true);
 });
 
-it('closes an alert that nobody waits for any more', async () => {
+it('closes an alert when `closeOn` emits', async () => {
   const closeOn = new Subject<void>();
   const answer = overlays.showAlert({ title: 'Er du der stadig?', okBtn: 'Bliv', closeOn });
   closeOn.next();
@@ -121,7 +121,7 @@ it('closes an alert that nobody waits for any more', async () => {
   await vi.waitFor(() => expect(document.querySelector('[role=alertdialog]')).toBeNull());
 });
 
-it('asks no more whether to leave a modal that something has begun to hold', async () => {
+it('closes the question whether to leave a modal when the modal gets locked', async () => {
   const modal = overlays.showModal({ component: Picker });
   await modal.presented;
   modal.canDismiss = () => ({ title: 'Kassér?', okBtn: 'Kassér' });
@@ -135,7 +135,7 @@ it('asks no more whether to leave a modal that something has begun to hold', asy
   hold.release();
 });
 
-it('gives back the chosen action, or nothing', async () => {
+it('returns the chosen action, or undefined', async () => {
   const items = [
     { id: 'pin', text: 'Vis pinkode' },
     { id: 'block', text: 'Spær kortet' },
@@ -148,7 +148,7 @@ it('gives back the chosen action, or nothing', async () => {
   expect(await none).toBeUndefined();
 });
 
-it('keeps the loading overlay above what was open and below what opens later', async () => {
+it('shows the loading overlay above open overlays and below later ones', async () => {
   const page = document.querySelector('main')!;
   page.innerHTML = '<div class="kit-loading">A part of the page</div>';
   const lower = overlays.showModal({ component: Picker });
@@ -170,7 +170,7 @@ it('keeps the loading overlay above what was open and below what opens later', a
   expect(page.textContent).toBe('A part of the page');
 });
 
-it('ends a wait that has begun before the app stood', async () => {
+it('hides a loading overlay that was shown before `ion-app` existed', async () => {
   showLoading(document, 'Henter', true);
   const app = document.createElement('ion-app');
   document.body.append(app);
@@ -179,7 +179,7 @@ it('ends a wait that has begun before the app stood', async () => {
   expect(document.querySelector('.kit-loading')).toBeNull();
 });
 
-it('stays open when the press that has opened it was a double one', async () => {
+it('stays open after a double click on the button that opened it', async () => {
   const modal = overlays.showModal({ component: Picker, flavor: 'drawer' });
   await modal.presented;
   const pressBackdropAfter = (ms: number) => {
@@ -196,12 +196,12 @@ it('stays open when the press that has opened it was a double one', async () => 
   await modal.closed;
 });
 
-it('leaves the page usable under a modal that allows it', async () => {
+it('keeps the page usable behind a modal with `interactWithBackground`', async () => {
   await overlays.showModal({ component: Picker, flavor: 'drawer', interactWithBackground: true }).presented;
   expect(document.querySelector('[inert]')).toBeNull();
 });
 
-it('gives the page back as soon as a wait is over, though the spinner turns for ever', async () => {
+it('removes the loading overlay without waiting for the endless animation of its spinner', async () => {
   const turning = { effect: { getComputedTiming: () => ({ endTime: Infinity }) }, finished: new Promise(() => {}) };
   Element.prototype.getAnimations = () => [turning as unknown as Animation];
   vi.useFakeTimers();

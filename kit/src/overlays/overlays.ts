@@ -4,24 +4,27 @@ import type { ActionSheetConfig, ActionSheetItem, AlertConfig, ModalConfig, Toas
 import type { ModalRef } from './modal-ref';
 import { PageOverlays } from './page-overlays';
 
-/** Everything that lies above the page: one instance per application, one stack for all of them. */
+/** Shows everything above the page. Each application has its own instance, but all overlays are in one common stack. */
 @Injectable({ providedIn: 'root', useFactory: (): Overlays => new PageOverlays() })
 export abstract class Overlays {
   abstract showModal<R = unknown>(config: ModalConfig): ModalRef<R>;
-  /** Closes the topmost modal, whoever opened it; with none open nothing happens. */
+  /** Closes the topmost modal, also one of another application. Does nothing if none is open. */
   abstract closeTopmost(result?: unknown): Promise<void>;
-  /** Closes every overlay of every application but toasts and the loading overlay. Never rejects. */
+  /** Closes all overlays of all applications except toasts and the loading overlay. Never rejects. */
   abstract closeAll(): Promise<void>;
-  /** Opens a modal route above the present page; `extras` may add query parameters while it is open. */
+  /**
+   * Opens a modal route above the current page. `extras` can add query parameters, which are removed when the modal
+   * closes.
+   */
   abstract navigateToModal(path: string, extras?: NavigationExtras): Promise<boolean>;
 
-  /** True only for OK. */
+  /** Resolves to true if the customer presses OK, otherwise to false. */
   abstract showAlert(config: AlertConfig): Promise<boolean>;
-  /** The chosen item. */
+  /** Resolves to the chosen item; undefined if the customer cancels. */
   abstract showActionSheet<T extends ActionSheetItem>(config: ActionSheetConfig<T>): Promise<T | undefined>;
   abstract showToast(config: ToastConfig): void;
-  /** Blocks every tap, and darkens the page on request. */
+  /** Blocks all input, and darkens the page if `showBackdrop` is true. */
   abstract showLoadingOverlay(showBackdrop?: boolean): Promise<void>;
-  /** There is one for the whole page; harmless when none is shown. */
+  /** Hides the loading overlay of the whole page. Does nothing if it isn't shown. */
   abstract hideLoadingOverlay(): Promise<void>;
 }

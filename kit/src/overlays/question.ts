@@ -6,7 +6,7 @@ import type { OverlayApplication } from './application';
 import type { ActionSheetConfig, ActionSheetItem, AlertConfig } from './configs';
 import { focusLayer, type Layer } from './stack';
 
-/** Only its buttons answer an alert; Escape, backdrop and back key leave it alone. */
+/** Shows an alert. Only its buttons close it, not Escape, the backdrop or the back key. */
 export async function showAlert(application: OverlayApplication, config: AlertConfig): Promise<boolean> {
   return (await ask(application, Alert, config, { kind: 'alert', mayLeave: false })) ?? false;
 }
@@ -18,7 +18,7 @@ export async function showActionSheet<T extends ActionSheetItem>(
   return (await ask(application, ActionSheet, config, { kind: 'action-sheet', mayLeave: true })) as T | undefined;
 }
 
-/** Shows a question; undefined when it is closed without an answer. */
+/** Shows a question and resolves to the answer; undefined if it was closed without one. */
 function ask<T>(
   application: OverlayApplication,
   component: Type<{ answer: OutputRef<T> }>,

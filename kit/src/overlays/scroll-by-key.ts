@@ -2,7 +2,9 @@ import type { DestroyRef } from '@angular/core';
 
 const FOCUSABLE = 'a[href], button:enabled, input:enabled, select, textarea, [tabindex]:not([tabindex="-1"])';
 
-/** Where nothing inside takes the focus, a text too long for its place takes it itself: the arrow keys then scroll it. */
+/**
+ * Makes a scrollable area focusable if it contains nothing that can get the focus, so that the arrow keys scroll it.
+ */
 export function scrollByKey(scroller: HTMLElement, destroyed: DestroyRef): void {
   const update = () => {
     const isNeeded = scroller.scrollHeight > scroller.clientHeight && !scroller.querySelector(FOCUSABLE);

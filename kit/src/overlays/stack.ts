@@ -1,28 +1,31 @@
 /**
- * The stack is the document: whatever lies above the page is an element in `ion-app` that carries its handle, the last
- * one on top. No application keeps a list, so each can close what another one opened.
+ * An overlay, such as a modal or an alert. There is no list of them: each overlay is an element in `ion-app` with its
+ * `Layer` as a property, and the last element is on top. So each application can close the overlays of another one.
  */
 export interface Layer {
   readonly kind: 'modal' | 'alert' | 'action-sheet' | 'loading';
-  /** Nothing below it can be used. */
+  /** While it is open, nothing below it can be used. */
   readonly isBlocking: boolean;
   isClosing: boolean;
-  /** The customer has closed it himself, other than by its answer. */
+  /** The customer has closed it without an answer. */
   isLeft?: boolean;
-  /** How many things hold it: while there are any, the customer can't close it or go back in it. */
+  /** The number of current locks. If there are any, the customer can't close the overlay or go back in it. */
   holds?: number;
-  /** "Back" in the browser takes it along with its address. */
+  /** "Back" in the browser closes it by changing the address. */
   readonly goesWithAddress?: boolean;
-  /** Goes back within the content, before the back key closes the layer; false when there is no step to go back. */
+  /**
+   * Goes back one step within the content when the customer presses the back key. Returns false if there is no earlier
+   * step.
+   */
   stepBack?(): boolean;
-  /** The customer's own attempt, by Escape or the back key; the layer may refuse. */
+  /** Called when the customer tries to close it by Escape or the back key. The overlay may refuse. */
   dismiss(): void;
   close(result?: unknown): Promise<void>;
 }
 
 interface LayerElement extends HTMLElement {
   kitLayer: Layer;
-  /** The element that had the focus when the layer opened. */
+  /** The element that had the focus when the overlay opened. */
   kitReturnFocus?: HTMLElement;
 }
 
@@ -32,19 +35,19 @@ function home(document: Document): Element {
   return document.querySelector('ion-app') ?? document.body;
 }
 
-/** What has opened before there was an `ion-app` lies beside it. */
+/** Also finds layers that were opened before `ion-app` existed: they were appended to the body. */
 function layerElements(document: Document): LayerElement[] {
   return [...document.querySelectorAll('ion-app > *, body > *')].filter(isLayer);
 }
 
-/** All layers from the lowest to the topmost, with those that are just closing. */
+/** All overlays from the lowest to the topmost, including those that are closing. */
 export function layers(document: Document): Layer[] {
   return layerElements(document).map((element) => element.kitLayer);
 }
 
 /**
- * What lies above the page when it is made. While it holds, the customer can close none of that, and goes back nowhere;
- * what opens later is free.
+ * Locks the overlays that are open when it is created: between `hold` and `release` the customer can't close them or go
+ * back in them. Overlays that open later are not locked.
  */
 export class OverlayHold {
   private readonly held: Layer[];
@@ -57,7 +60,10 @@ export class OverlayHold {
     this.page = pages.findLast((page) => !page.closest('.ion-page-hidden'));
   }
 
-  /** Whether the customer has closed some of it since, or gone back from the page: "forward" makes a new one. */
+  /**
+   * Whether the customer has closed one of these overlays since, or has gone back from the page. Even if he returns by
+   * "forward", the page is a new one.
+   */
   get isLeft(): boolean {
     return this.page?.isConnected === false || this.held.some(({ isLeft }) => isLeft);
   }
@@ -73,7 +79,7 @@ export class OverlayHold {
   }
 }
 
-/** Menus and dropdowns, which Ionic shows, lie in the same place. */
+/** Menus and dropdowns are Ionic popovers in the same parent element. */
 function popovers(document: Document): HTMLIonPopoverElement[] {
   return [...home(document).querySelectorAll<HTMLIonPopoverElement>(':scope > ion-popover:not(.overlay-hidden)')];
 }
@@ -81,7 +87,7 @@ function popovers(document: Document): HTMLIonPopoverElement[] {
 export async function closePopovers(document: Document): Promise<void> {
   await Promise.all(
     popovers(document).map(async (popover) => {
-      // The popover would draw the focus back to itself until it is gone.
+      // Otherwise the popover would take the focus back until it is removed.
       popover.classList.add('ion-disable-focus-trap');
       await popover.dismiss();
       popover.classList.remove('ion-disable-focus-trap');
@@ -89,7 +95,9 @@ export async function closePopovers(document: Document): Promise<void> {
   );
 }
 
-/** Lets the topmost layer hear that the customer wants to leave it, or go `back` in it. False when only the page is there. */
+/**
+ * Tries to close the topmost overlay, or with `back` to go one step back in it. Returns false if no overlay is open.
+ */
 export function dismissTop(document: Document, { back = false } = {}): boolean {
   const popover = popovers(document).at(-1);
   const top = layerElements(document).findLast((element) => !element.kitLayer.isClosing);
@@ -103,7 +111,7 @@ export function dismissTop(document: Document, { back = false } = {}): boolean {
   return true;
 }
 
-/** Presses the last way back in sight: a flow's own one stands below that of its page. */
+/** Presses the last visible back button, because the back button of a flow comes after the one of its page. */
 export function pressBack(part: ParentNode, selector = '.kit-back'): boolean {
   const buttons = [...part.querySelectorAll<HTMLElement>(selector)];
   const button = buttons.findLast((back) => back.checkVisibility?.({ visibilityProperty: true }) ?? true);
@@ -111,7 +119,10 @@ export function pressBack(part: ParentNode, selector = '.kit-back'): boolean {
   return button !== undefined;
 }
 
-/** Whether the browser's "back", which has just been pressed, is for what lies above the page. */
+/**
+ * Whether "back" in the browser, which was just pressed, has to be handled by the topmost overlay instead of the
+ * router.
+ */
 export function isBackForTop(document: Document): boolean {
   const top = layerElements(document).findLast((element) => !element.kitLayer.isClosing);
   return (
@@ -123,24 +134,24 @@ export function addLayer(element: HTMLElement, layer: Layer): void {
   const { ownerDocument } = element;
   const menu = ownerDocument.activeElement?.closest('ion-popover');
   const kitReturnFocus = menu ? (menu.event?.target as HTMLElement | undefined) : focusedElement(ownerDocument);
-  // What is transient goes: a menu whose item opens a dialog.
+  // Closes menus and dropdowns, for example the menu whose item opens this dialog.
   void closePopovers(ownerDocument);
   home(ownerDocument).append(Object.assign(element, { kitLayer: layer, kitReturnFocus }));
   shieldPage(ownerDocument);
 }
 
-/** Once its content stands, the top layer takes the focus, unless the content has it already. */
+/** Moves the focus into the overlay, unless its content has it already. Call it after rendering. */
 export function focusLayer(element: HTMLElement): void {
   const panel = element.querySelector<HTMLElement>('[role][tabindex="-1"]') ?? element;
   if (!element.contains(element.ownerDocument.activeElement)) panel.focus({ preventScroll: true });
 }
 
-/** Gives the page back at once, fades the layer out and takes it from the document. */
+/** Makes the page usable at once, then fades the overlay out and removes its element. */
 export async function removeLayer(element: HTMLElement): Promise<void> {
   const { ownerDocument } = element;
   const { kitLayer, kitReturnFocus } = element as LayerElement;
   kitLayer.isClosing = true;
-  // Whatever opened above it would later give the focus back to a place that is gone.
+  // Overlays above this one may return the focus to an element in it. They get this overlay's own target instead.
   for (const other of layerElements(ownerDocument))
     if (element.contains(other.kitReturnFocus ?? null)) other.kitReturnFocus = kitReturnFocus;
   shieldPage(ownerDocument);
@@ -153,7 +164,7 @@ export async function removeLayer(element: HTMLElement): Promise<void> {
   element.remove();
 }
 
-/** Everything below the topmost blocking layer is out of reach; toasts and menus are Ionic's own matter. */
+/** Makes everything below the topmost blocking overlay inert. Ionic handles toasts and popovers itself. */
 function shieldPage(document: Document): void {
   const top = layerElements(document).findLast(({ kitLayer }) => kitLayer.isBlocking && !kitLayer.isClosing);
   let below = top !== undefined;
@@ -168,7 +179,7 @@ function returnFocus(document: Document, wanted?: HTMLElement): void {
   const top = layerElements(document).findLast(({ kitLayer }) => !kitLayer.isClosing);
   const places = [
     wanted,
-    // The place may be gone with its page: then the customer goes on with what is on screen.
+    // The wanted element may have been removed with its page: focus the top overlay or the visible page instead.
     top?.querySelector<HTMLElement>('[role][tabindex="-1"]') ?? visiblePage(document),
   ];
   for (const place of places) {
@@ -192,8 +203,8 @@ function visiblePage(document: Document): HTMLElement | undefined {
 }
 
 /**
- * Settles once layer and panel stand still; what moves in the content may go on, and a spinner turns for ever. Timers run in
- * a hidden tab too, animations don't.
+ * Waits for the animations of the overlay and its panel, at most 600 ms, because in a hidden tab animations don't run
+ * but timers do. Ignores animations of the content and endless ones, such as a spinner.
  */
 async function motionEnd(element: HTMLElement): Promise<void> {
   const motions = [element, ...element.children]

@@ -1,7 +1,7 @@
-/** Controls that the customer drags or writes in: a finger on them does not mean the panel. */
+/** Controls that use dragging themselves: touching them doesn't move the panel. */
 const BUSY = 'input, textarea, ion-range, ion-reorder, kit-reorder-handle, kit-slide-button, ion-item-sliding, canvas';
 
-/** Lets the customer pull a panel down to close it. */
+/** Lets the customer drag a panel down to close it. */
 export function swipeDown(panel: HTMLElement, onSwipe: () => void): void {
   let start: { x: number; y: number; time: number } | undefined;
   let distance = 0;
@@ -18,7 +18,7 @@ export function swipeDown(panel: HTMLElement, onSwipe: () => void): void {
     const [touch] = event.touches;
     const down = touch.clientY - start.y;
     if (distance === 0 && down <= Math.abs(touch.clientX - start.x)) {
-      // Sideways or up: that is for the content.
+      // A move sideways or up belongs to the content.
       if (down !== 0) start = undefined;
       return;
     }

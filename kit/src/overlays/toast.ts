@@ -13,10 +13,13 @@ const pictures = {
   ),
 };
 
-/** No page begins with a message, but one may have to tell that the connection is lost: the app loads them in good time. */
+/**
+ * Loaded separately, because no page needs a toast at its start. The app preloads the code, so that it can still show a
+ * toast when the connection is lost.
+ */
 export const loadToasts = () => import(/* webpackChunkName: "toast-controller" */ './toast-controller');
 
-/** On Ionic's own element, so that its controller can dismiss the topmost one. */
+/** Uses Ionic's toast, so that Ionic's `ToastController` can dismiss the topmost one. */
 export async function showToast(injector: Injector, config: ToastConfig): Promise<void> {
   const { ToastController } = await loadToasts();
   const toast = await injector.get(ToastController).create({

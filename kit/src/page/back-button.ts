@@ -3,12 +3,14 @@ import { IonRouterOutlet, NavController } from '@ionic/angular';
 import { KitIcon } from '../icons';
 import { wording } from './wording';
 
-/** Provided by an application that goes back in its own way; without it the page stack is popped. */
+/** An application can provide it to handle "back" itself. Without it the page stack goes back. */
 export abstract class BackButtonOverride {
   abstract navigateBack(outlet: IonRouterOutlet | undefined, nav: NavController, defaultBackHref?: string): void;
 }
 
-/** The back button of a page, shown while a page stack can go back or a default address is set. */
+/**
+ * The back button of a page. It goes back in the page stack, or to `defaultBackHref` if the stack has no other page.
+ */
 @Component({
   selector: 'kit-back-button',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -37,7 +39,7 @@ export class KitBackButton {
     } else if (address) {
       void this.navigation.navigateBack(address);
     } else {
-      // This stack holds no other page, so one further out has to go back.
+      // This page stack has no other page, so an outer one has to go back.
       this.navigation.back();
     }
   }

@@ -10,7 +10,7 @@ export const title = 'Flow';
 
 const titles = ['Hvad sparer du op til?', 'Hvor meget vil du lægge til side?', 'Sådan bliver det'];
 
-/** The same component is a page of its own and the content of a modal. */
+/** Used both as a page and as the content of a modal. */
 @Component({
   selector: 'kit-saving-gallery',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -77,7 +77,7 @@ export default class FlowGallery {
 
   constructor() {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    // A page on a page: only the gallery's own content is the main one.
+    // This page is shown inside another one, so its content must not have the role "main", too.
     afterNextRender(() => {
       const content = host.querySelector('ion-content');
       void content?.getScrollElement().then(() => content.removeAttribute('role'));

@@ -10,7 +10,7 @@ import {
 import { framePlace } from './frame';
 import { watchKeyboard } from './keyboard';
 
-/** Pinned to the bottom of the page or modal around it, however deep it stands. */
+/** Moves its content to the bottom of the page or modal that contains it. */
 @Component({
   selector: 'kit-footer',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,6 +1,6 @@
 /**
- * The place for a heading or a footer in the frame (page or modal) around an element. Every frame marks its footer
- * with `data-kit-footer`; a frame whose heading stands outside its content marks that with `data-kit-title`.
+ * Finds the element for a title or a footer in the page or modal that contains `element`. Each page and modal marks its
+ * footer with `data-kit-footer`, and modals mark their title with `data-kit-title`.
  */
 export function framePlace(element: HTMLElement, place: 'title' | 'footer'): HTMLElement | null {
   let frame = element.parentElement;

@@ -1,4 +1,7 @@
-/** Names choices that have no name of their own by the heading above them, but by none of another choice or row. */
+/**
+ * The text of the last heading before the element, to name a group of options without a label. Skips headings inside an
+ * option or a row.
+ */
 export function headingAbove(element: HTMLElement): string | undefined {
   const page = element.closest('.ion-page, [role=dialog]') ?? element.ownerDocument;
   return [...page.querySelectorAll('h1, h2, h3')]

@@ -2,12 +2,12 @@ import { afterEveryRender } from '@angular/core';
 
 const SEPARATOR = ' – ';
 
-/** Layers above the pages, which keep the focus while a page comes into view. */
+/** Overlays above the page. They keep the focus while a page opens. */
 const ABOVE = '.kit-overlay, ion-popover, ion-toast';
 
 /**
- * The heading of a page: it names the page in the document's title, and gets the focus when the page comes into view, so
- * that keys and screen readers go on from there. Both wait for a heading that comes with the page's data.
+ * Uses the page's heading in the document's title, and focuses it when the page opens, so that keyboard and screen
+ * reader start there. If the heading is rendered later, both wait for it.
  */
 export class PageHeading {
   private isInView = false;
@@ -27,7 +27,7 @@ export class PageHeading {
     this.awaitsFocus = false;
   }
 
-  /** Call it when the page has changed as a whole, as for the next step of a flow. */
+  /** Call it when the whole content of the page has changed, for example at the next step of a flow. */
   takeFocus(): void {
     this.awaitsFocus = true;
     this.update();
@@ -35,7 +35,7 @@ export class PageHeading {
 
   private update(): void {
     if (!this.isInView && !this.awaitsFocus) return;
-    // A page that has nothing but a message is called by that.
+    // A page that shows only a message has no `h1`: use the message's heading.
     const heading =
       this.page.querySelector<HTMLElement>('h1:not([hidden])') ??
       this.page.querySelector<HTMLElement>('.kit-empty-state.is-page > h2');
@@ -44,17 +44,17 @@ export class PageHeading {
     const { ownerDocument } = heading;
     if (this.isInView) nameDocument(ownerDocument, name);
     const { activeElement } = ownerDocument;
-    // The loading overlay would give the focus back to the page before, so the heading waits until it has gone.
+    // The loading overlay returns the focus to the previous element when it closes, so wait until it has gone.
     if (!this.awaitsFocus || activeElement?.closest('.kit-overlay.kit-loading')) return;
     this.awaitsFocus = false;
-    // A field that the page has chosen keeps it, and so does a dialog.
+    // Keeps the focus in a dialog or in a field that the page has focused.
     if (activeElement?.closest(ABOVE) || (this.page.contains(activeElement) && activeElement !== this.page)) return;
     if (!heading.hasAttribute('tabindex')) heading.tabIndex = -1;
     heading.focus({ preventScroll: true });
   }
 }
 
-/** The app's own name stays at the end, whichever application names the page. */
+/** Keeps the app's name at the end of the title. Container and feature applications both call this. */
 function nameDocument(document: Document, name: string): void {
   const title = `${name}${SEPARATOR}${document.title.split(SEPARATOR).at(-1)}`;
   if (document.title !== title) document.title = title;

@@ -11,7 +11,7 @@ class Page {
   constructor() {
     loadInView(account, (name) => {
       loads.push(name);
-      other(); // what a load reads besides its subject is no reason to load again
+      other(); // other signals that `load` reads must not trigger a new load
     });
   }
 }
@@ -19,7 +19,7 @@ const other = signal(0);
 
 afterEach(() => vi.restoreAllMocks());
 
-it('loads once a visit: at first, for another subject, after "back", and when the tab is in front again', async () => {
+it('loads at first, for another subject, after "back", and when the browser tab is visible again, once each time', async () => {
   const fixture = TestBed.createComponent(Page);
   const page = fixture.nativeElement as HTMLElement;
   const tell = (name: string) => page.dispatchEvent(new CustomEvent(name));

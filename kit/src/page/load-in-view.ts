@@ -4,9 +4,9 @@ import { combineLatest, distinctUntilChanged, filter, fromEvent, map, skip, star
 import { pageVisibility } from './page-visibility';
 
 /**
- * Loads what a component shows: once it stands, whenever its subject changes (the account or card that the page's address
- * names), and each time it comes back into view by "back", tab bar or menu, by the browser's tab in front, or after sleep.
- * What is known stays in sight meanwhile, and what the customer has chosen since stays chosen.
+ * Calls `load` when the component is created, when `subject` changes (such as the account in the address), and each
+ * time the page becomes visible again: by "back", the tab bar, the menu, a change of browser tab, or after sleep.
+ * `load` should keep the old data and the customer's choices on screen until the new data arrives.
  */
 export function loadInView(load: () => void): void;
 export function loadInView<T>(subject: Signal<T>, load: (subject: T) => void): void;

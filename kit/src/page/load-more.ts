@@ -16,7 +16,10 @@ import { KitSpinner } from '../display';
 import { KitFailed } from '../states/failed';
 import { wording } from './wording';
 
-/** Asks for the next part of a list. Call `complete` when the request has ended, also if it failed; `noMore` ends the list. */
+/**
+ * Asks for the next rows of a list. Call `complete` when the request has ended, even if it failed. `noMore` ends the
+ * list.
+ */
 export interface LoadOnDemandEvent {
   complete(noMore?: boolean): void;
 }
@@ -31,7 +34,9 @@ export interface LoadOnDemandEvent {
   imports: [KitFailed, KitSpinner],
   host: { class: 'kit-load-more', '[attr.aria-busy]': 'isLoading()' },
   template: `
-    <!-- Reaches up into the list, so that more is asked for before the customer sees the end. -->
+    <!--
+      An invisible area that overlaps the list, so that more rows are requested before the customer reaches the end.
+    -->
     <div #reach class="kit-load-more-reach"></div>
     @if (isLoading()) {
       <kit-spinner size="sm" />
@@ -45,12 +50,15 @@ export interface LoadOnDemandEvent {
 export class KitLoadMore {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private sight: IntersectionObserver | undefined;
-  /** Where the list ended when this element last asked for more; -1 asks again. */
+  /**
+   * The position of this element at the last request. If it hasn't changed, the list hasn't grown. -1 allows a new
+   * request.
+   */
   private endWhenAsked = -1;
   private call = 0;
 
   readonly endText = input('');
-  /** Set it while rows are loading, if `complete` is called before they have come. */
+  /** Set it while rows are loading, if you call `complete` before they have arrived. */
   readonly busy = input(false, { transform: booleanAttribute });
   readonly loadOnDemand = output<LoadOnDemandEvent>();
   protected readonly rest = wording('resten af listen', 'the rest of the list');
@@ -60,7 +68,7 @@ export class KitLoadMore {
   constructor() {
     const destroyRef = inject(DestroyRef);
     afterNextRender(() => {
-      if (!('IntersectionObserver' in window)) return; // in a unit test nothing is ever in sight
+      if (!('IntersectionObserver' in window)) return; // not available in unit tests
       const growth = new ResizeObserver(() => this.look());
       growth.observe(this.host.parentElement!);
       this.sight = new IntersectionObserver((entries) => this.onSight(entries.at(-1)!.isIntersecting));
@@ -75,7 +83,7 @@ export class KitLoadMore {
     });
   }
 
-  /** Starts again, for a new list. */
+  /** Starts again for a new list. */
   enable(): void {
     this.endWhenAsked = -1;
     this.state.set('ready');
@@ -95,7 +103,7 @@ export class KitLoadMore {
     });
   }
 
-  /** An observer reports once when it starts to observe. */
+  /** Checks whether the end of the list is visible: an IntersectionObserver reports once when it starts to observe. */
   private look(): void {
     const reach = this.host.firstElementChild;
     if (!reach) return;

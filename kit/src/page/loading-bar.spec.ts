@@ -20,7 +20,7 @@ beforeEach(async () => {
   await TestBed.inject(Router).navigateByUrl('/');
 });
 
-test('a page that takes its time is announced until it is there', async () => {
+test('shows the bar until a slow page has opened', async () => {
   const opened = TestBed.inject(Router).navigateByUrl('/slow');
   await vi.waitFor(() => expect(bars()).toBe(1));
   arrive();
@@ -28,7 +28,7 @@ test('a page that takes its time is announced until it is there', async () => {
   expect(bars()).toBe(0);
 });
 
-test('a page that is there at once needs no bar', async () => {
+test('shows no bar for a fast page', async () => {
   vi.useFakeTimers();
   const hide = TestBed.inject(LoadingBar).show();
   vi.advanceTimersByTime(100);

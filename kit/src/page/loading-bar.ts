@@ -2,10 +2,12 @@ import { DOCUMENT, inject, Injectable, NgZone } from '@angular/core';
 import { NavigationCancel, NavigationEnd, NavigationError, NavigationStart, Router } from '@angular/router';
 import { wording } from './wording';
 
-/** A shorter wait needs no bar. */
+/** The bar is shown only if loading takes longer. */
 const DELAY_MS = 300;
 
-/** Says at the upper edge that a press has been heard, while the page or dialog that it opens is still on its way. */
+/**
+ * Shows a progress bar at the top while a page or dialog is loading, so that the customer knows that his press worked.
+ */
 @Injectable({ providedIn: 'root' })
 export class LoadingBar {
   private readonly document = inject(DOCUMENT);
@@ -28,7 +30,10 @@ export class LoadingBar {
     };
   }
 
-  /** Shows the bar while the router opens a page; a starting application says itself that it loads. */
+  /**
+   * Shows the bar while the router opens a page. Skips the first navigation, because a starting application shows its
+   * own loading state.
+   */
   followNavigations(): void {
     let hide = () => {};
     this.router.events.subscribe((event) => {

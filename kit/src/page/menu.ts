@@ -39,11 +39,11 @@ export class KitMenu {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   readonly disabled = input(false, { transform: booleanAttribute });
-  /** The edge that the list has in common with its button. */
+  /** The edge at which the list is aligned with its button. */
   readonly alignment = input<'start' | 'end'>('start');
   readonly opened = output<void>();
   protected readonly isOpen = signal(false);
-  /** The press that has opened the list, which stands beside its target. */
+  /** The click that opened the list. Ionic places the list next to its target. */
   protected readonly press = signal<{ target: Element } | undefined>(undefined);
 
   constructor() {

@@ -13,7 +13,7 @@ import {
 import { KitBalance } from '../figures/balance';
 import { KitPage } from './page';
 
-/** The head of a page about one thing: its name, its value, what else there is to say, and what can be done. */
+/** The top of a page about one thing, such as an account: its name, its value, further lines and actions. */
 @Component({
   selector: 'kit-page-header',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -58,7 +58,7 @@ export class KitPageHeader implements AfterContentChecked {
     afterNextRender(() => page?.takeHeading(this.heading().nativeElement, this.title));
   }
 
-  /** The title that the page puts there may come and go. */
+  /** The page may add or remove its own title at any time. */
   ngAfterContentChecked(): void {
     this.hasOwnTitle.set(!!this.host.querySelector(':scope > h1 > span')?.textContent.trim());
   }

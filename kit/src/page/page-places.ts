@@ -1,12 +1,12 @@
 import type { Params, Route, Router, Routes } from '@angular/router';
 
-/** Knows how the pages of an application lie above each other, so that no page has to say it. */
+/** Finds the page to which "back" leads, so that pages don't have to set it. */
 export abstract class PagePlaces {
-  /** Where "back" leads from the page at that address when no page stack can go back. */
+  /** Where "back" leads from this address if the page stack has no other page. */
   abstract above(address: string, parameters?: Params): string | undefined;
 }
 
-/** The nearest address above that one at which the router has another page. */
+/** The nearest parent address at which the router has a different page. */
 export function addressAbove(router: Router, address: string): string | undefined {
   const present = find(router.config, address);
   for (let above = address; above;) {
@@ -17,19 +17,22 @@ export function addressAbove(router: Router, address: string): string | undefine
   return undefined;
 }
 
-/** That address if the router has a page there, or the one to which it redirects. */
+/** The address if the router has a page there, or the address to which it redirects. */
 export function pageAt({ config }: Router, address: string): string | undefined {
   return find(config, address)?.address;
 }
 
 interface Page {
   readonly address: string;
-  /** The address with the names of its parameters, such as ":id". */
+  /** The path segments as the routes define them, with parameters such as ":id". */
   readonly pattern: readonly string[];
   readonly load?: Route['loadComponent'];
 }
 
-/** Whether two addresses show the same page, or what names a kind in one of them is taken for an id by the other. */
+/**
+ * Whether `above` isn't really a parent: it is the same page, or it would read a fixed segment of the present address
+ * as a parameter such as ":id".
+ */
 const isLike = (above: Page, present: Page) =>
   (above.load && above.load === present.load) ||
   above.pattern.some((part, index) => part[0] === ':' && present.pattern[index]?.[0] !== ':');
@@ -54,15 +57,15 @@ function findBelow(routes: Routes, segments: readonly string[], parent: Page): P
     if (rest.length > 0) continue;
     if (typeof redirectTo === 'string')
       return { address: redirectTo.startsWith('/') ? redirectTo : `${parent.address}/${redirectTo}`, pattern };
-    // Routes that aren't loaded yet are taken to begin with a page.
+    // Routes that aren't loaded yet are assumed to have a page at their start.
     if (route.component || route.loadComponent || (route.loadChildren && !children))
       return { address: address || '/', pattern, load: route.loadComponent };
   }
   return undefined;
 }
 
-/** The routes below that one, as far as they are loaded. */
+/** The child routes, if they are loaded. */
 export function childrenOf(route: Route & { readonly _loadedRoutes?: Routes }): Routes | undefined {
-  // The router itself keeps there what `loadChildren` has brought.
+  // Angular stores the routes from `loadChildren` in this private field.
   return route.children ?? route._loadedRoutes;
 }

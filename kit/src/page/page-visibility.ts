@@ -1,11 +1,11 @@
 import { defer, distinctUntilChanged, EMPTY, filter, fromEvent, map, merge, type Observable, of } from 'rxjs';
 
-// Ionic's page events don't bubble; while they are captured, the document sees them all.
+// Ionic's page events don't bubble, so the document listens with `capture`.
 const shown = new WeakSet<EventTarget>();
 document.addEventListener('ionViewDidEnter', ({ target }) => shown.add(target!), { capture: true });
 document.addEventListener('ionViewWillLeave', ({ target }) => shown.delete(target!), { capture: true });
 
-/** Whether the page around the element is in view, whichever stack moved: its own or one further out. */
+/** Whether the page that contains the element is visible. Considers its own page stack and all outer ones. */
 export function pageVisibility(element: HTMLElement): Observable<boolean> {
   const covered = () => element.closest('.ion-page-hidden') !== null;
   const around = (name: string, value: boolean) =>
@@ -13,7 +13,7 @@ export function pageVisibility(element: HTMLElement): Observable<boolean> {
       filter(({ target }) => (target as Node).contains(element) && !covered()),
       map(() => value),
     );
-  // An element that comes later than the page's event finds the page in view.
+  // If the element was created after the page's event, report the page as visible now.
   const already = defer(() => {
     const page = element.closest('ion-router-outlet > *');
     return page && shown.has(page) && !covered() ? of(true) : EMPTY;

@@ -72,7 +72,7 @@ export default class PageGallery {
 
   constructor() {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    // Three pages on one: only the gallery's own content is the main one.
+    // These pages are shown inside another one, so their content must not have the role "main", too.
     afterNextRender(() => {
       for (const content of host.querySelectorAll('ion-content'))
         void content.getScrollElement().then(() => content.removeAttribute('role'));

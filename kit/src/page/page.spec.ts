@@ -24,7 +24,7 @@ const show = async <T>(host: new () => T): Promise<ComponentFixture<T>> => {
 const tell = (element: Element, name: string) => element.dispatchEvent(new CustomEvent(name));
 
 describe('kit-page', () => {
-  it('tells once when it comes into view and once when it leaves', async () => {
+  it('emits `enter` and `leave` once each', async () => {
     @Component({
       imports: [KitPage],
       template: `<kit-page title="Konti" (enter)="told.push('enter')" (leave)="told.push('leave')" />`,
@@ -35,15 +35,15 @@ describe('kit-page', () => {
     const fixture = await show(Host);
     const page = fixture.nativeElement as HTMLElement;
     tell(page, 'ionViewDidEnter');
-    tell(document.body, 'ionViewDidEnter'); // the page around it comes into view a little later
+    tell(document.body, 'ionViewDidEnter'); // the outer page becomes visible a little later
     tell(document.createElement('div'), 'ionViewWillLeave');
     tell(document.body, 'ionViewWillLeave');
-    page.classList.add('ion-page-hidden'); // covered in its own stack, while the one around comes and goes
+    page.classList.add('ion-page-hidden'); // covered in its own stack, while the outer page is shown and hidden
     tell(document.body, 'ionViewDidEnter');
     expect(fixture.componentInstance.told).toEqual(['enter', 'leave']);
   });
 
-  it('tells at once when it comes after its data, into a page in view', async () => {
+  it('emits `enter` at once if it is created late, in a visible page', async () => {
     @Component({
       imports: [KitPage],
       schemas: [CUSTOM_ELEMENTS_SCHEMA],
@@ -68,7 +68,7 @@ describe('kit-page', () => {
     expect(fixture.componentInstance.told).toEqual(['enter']);
   });
 
-  it('pulls to refresh only where somebody listens', async () => {
+  it('has pull-to-refresh only if `refresh` has a listener', async () => {
     @Component({ imports: [KitPage], template: `<kit-page /><kit-page (refresh)="(0)" />` })
     class Host {}
     const pages = [...(await show(Host)).nativeElement.querySelectorAll('kit-page')] as HTMLElement[];
@@ -76,7 +76,7 @@ describe('kit-page', () => {
     await vi.waitFor(() => expect(canBePulled()).toEqual([false, true]));
   });
 
-  it('has its title in the toolbar whenever nothing else stands there', async () => {
+  it('shows its title in the toolbar if the toolbar has no other content', async () => {
     @Component({
       imports: [KitPage],
       template: `
@@ -101,7 +101,7 @@ describe('kit-page', () => {
     expect(texts()).toEqual([undefined, 'Samtykke', 'Mirenta']);
   });
 
-  it('a page header is called by its title while nothing takes its place', async () => {
+  it('a page header shows its title unless the page adds its own', async () => {
     @Component({
       imports: [KitPageHeader],
       template: `
@@ -123,7 +123,7 @@ describe('kit-page', () => {
     expect(heading.textContent.trim()).toBe('Skift konto');
   });
 
-  it('shows its title again once the page header has gone, but not while a long list keeps that out of sight', async () => {
+  it('shows its title again after the page header was removed, but not while a virtual list hides the header', async () => {
     @Component({
       imports: [KitPage, KitPageHeader],
       template: `
@@ -163,7 +163,7 @@ describe('kit-page', () => {
     expect(await headings(() => host.hasList.set(false))).toEqual(['Konto']);
   });
 
-  it('the cross of a flow is for the flow, as a page and in a modal', async () => {
+  it('the close button of a flow emits `dismiss`, on a page and in a modal', async () => {
     @Component({
       imports: [KitPage],
       template: `<kit-page flow title="Navn" [step]="1" [steps]="2" (dismiss)="told.push('dismiss')" />`,
@@ -228,7 +228,7 @@ describe('kit-page', () => {
   });
 });
 
-it('title and footer go to the frame around them, live, and leave with their content', async () => {
+it('title and footer move to the frame around them, stay up to date, and are removed with their content', async () => {
   @Component({
     imports: [KitTitle, KitFooter],
     template: `
@@ -257,14 +257,14 @@ it('title and footer go to the frame around them, live, and leave with their con
   expect(texts()).toEqual(['', '', '']);
 });
 
-it('on a page the title is a heading where it stands', async () => {
+it('on a page the title is a heading in its own place', async () => {
   @Component({ imports: [KitPage, KitTitle], template: `<kit-page><kit-title>Betal</kit-title></kit-page>` })
   class Host {}
   const heading = (await show(Host)).nativeElement.querySelector('.kit-page-body h1') as HTMLElement;
   expect([heading.textContent, heading.hidden]).toEqual(['Betal', false]);
 });
 
-it('segments tell a choice once, and nothing for the one already chosen', async () => {
+it('segments emit each choice once, and nothing for the selected one', async () => {
   @Component({
     imports: [KitSegments],
     template: `<kit-segments [items]="items" [(selectedIndex)]="index" (segmentSelect)="told.push($event.id)" />`,
@@ -285,7 +285,7 @@ it('segments tell a choice once, and nothing for the one already chosen', async 
   expect(fixture.componentInstance.index()).toBe(1);
 });
 
-it('a page that is opened anew shows the tab that was chosen on it', async () => {
+it('a reloaded page shows the tab that was selected before', async () => {
   @Component({
     imports: [KitPage, KitSegments],
     template: `<kit-page><kit-segments look="tabs" [items]="items()" [(selectedIndex)]="index" /></kit-page>`,
@@ -301,7 +301,7 @@ it('a page that is opened anew shows the tab that was chosen on it', async () =>
   await second.whenStable();
   expect(second.componentInstance.index()).toBe(2);
 
-  // Nor does it leave the one that he has pressed while that tab was still to come.
+  // If the customer selects a tab before the restored one is loaded, his choice stays.
   const third = await show(Host);
   const { items, index } = third.componentInstance;
   const all = items();
@@ -315,7 +315,7 @@ it('a page that is opened anew shows the tab that was chosen on it', async () =>
   history.replaceState(null, '');
 });
 
-it('a list asks for more once, waits, and after a failure lets the customer try again', async () => {
+it('a list asks for more rows once, and lets the customer try again after a failure', async () => {
   @Component({
     imports: [KitLoadMore],
     template: `<kit-load-more endText="Ikke flere" (loadOnDemand)="asked.push($event)" />`,
@@ -342,10 +342,10 @@ it('a list asks for more once, waits, and after a failure lets the customer try 
   see(true);
   expect(asked.length).toBe(1);
 
-  asked[0]!.complete(); // nothing has come
+  asked[0]!.complete(); // no new rows
   expect(asked.length).toBe(1);
   see(false);
-  see(true); // scrolled to again
+  see(true); // scrolled to the end again
   expect(asked.length).toBe(2);
   asked[1]!.complete();
   await fixture.whenStable();
@@ -354,7 +354,7 @@ it('a list asks for more once, waits, and after a failure lets the customer try 
   expect(asked.length).toBe(3);
 
   end.mockReturnValue(200);
-  asked[2]!.complete(); // more has come, and there is still room
+  asked[2]!.complete(); // new rows have arrived, but the end is still visible
   expect(asked.length).toBe(4);
   asked[3]!.complete(true);
   see(false);
@@ -370,7 +370,7 @@ it('a list asks for more once, waits, and after a failure lets the customer try 
   vi.unstubAllGlobals();
 });
 
-it('segments are called by their own name, else by the heading above them', async () => {
+it('segments are named by their own label, or by the heading above them', async () => {
   @Component({
     imports: [KitSegments],
     template: `

@@ -42,7 +42,7 @@ import { wording } from './wording';
 
 export type PageWidth = 'standard' | 'optimized' | 'full';
 
-/** Handed out when the customer pulls a page to refresh it; `complete` ends the spinner. */
+/** Sent when the customer pulls the page down to refresh it. Call `complete` to hide the spinner. */
 export interface RefreshEvent {
   complete(): void;
 }
@@ -50,19 +50,23 @@ export interface RefreshEvent {
 interface Heading {
   element: HTMLElement;
   text: Signal<string>;
-  /** A virtual list takes what is out of sight out of the page; its heading counts as long as the list stands. */
+  /**
+   * The virtual list that contains the heading. It removes headings that are scrolled away; the heading still counts
+   * while the list exists.
+   */
   list: Element | null;
 }
 
 /**
- * Root element of a routed screen: toolbar, large heading, scrolling content, footer. With `flow` it is a step of a task
- * without menus: the bank's logo, how far the customer is, and a cross. In a modal the modal is its frame.
+ * The root element of a routed page: toolbar, large heading, scrolling content and footer. With `flow` the page is a
+ * step of a task: without menus, but with the bank's logo, the progress and a close button. In a modal it uses the
+ * modal's header and footer.
  */
 @Component({
   selector: 'kit-page',
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [IonContent, KitBackButton, KitButton, KitIcon, KitSteps, KitTitle, NgComponentOutlet, NgTemplateOutlet],
-  // The static attribute `title` would show a tooltip all over the page.
+  // Removes the attribute `title`, which would show a tooltip everywhere on the page.
   host: { class: 'kit-page ion-page', '[class]': 'maxWidth()', '[class.is-flow]': 'flow()', '[attr.title]': 'null' },
   templateUrl: './page.html',
 })
@@ -73,19 +77,22 @@ export class KitPage implements AfterContentChecked, OnDestroy {
 
   readonly title = input('');
   readonly toolbarTitle = input('');
-  /** Needed only by a page whose "back" leads elsewhere than to the page above it, which the application knows. */
+  /** Set it only if "back" must not lead to the parent page, which `PagePlaces` finds. */
   readonly defaultBackHref = input<string>();
   readonly hideBackButton = input(false, { transform: booleanAttribute });
   readonly maxWidth = input<PageWidth>('standard');
   readonly flow = input(false, { transform: booleanAttribute });
-  /** Which of the `steps` the flow shows; the first one is 1. */
+  /** The number of the current step; the first one is 1. */
   readonly step = input<number>();
   readonly steps = input<number>();
   readonly enter = output<void>();
   readonly leave = output<void>();
-  // An `output` cannot tell whether anybody listens.
+  // Not an `output`: only an `EventEmitter` shows whether it has listeners.
   @Output() readonly refresh = new EventEmitter<RefreshEvent>();
-  /** The customer wants to leave the flow. Whoever listens also closes it; else it goes to `defaultBackHref`. */
+  /**
+   * The customer wants to close the flow. A listener has to close it; without a listener the page opens
+   * `defaultBackHref`.
+   */
   @Output() readonly dismiss = new EventEmitter<void>();
 
   protected readonly pullToRefresh = signal<Type<PullToRefresh> | undefined>(undefined);
@@ -105,7 +112,7 @@ export class KitPage implements AfterContentChecked, OnDestroy {
   protected readonly backHref = computed(() => this.defaultBackHref() ?? this.pageAbove);
   private readonly stackCanGoBack = signal(false);
   private lastHeader?: Heading;
-  /** The page header, while there is one. */
+  /** The heading of the `kit-page-header`; undefined without one. */
   private readonly pageHeader = signal<Heading | undefined>(undefined);
   protected readonly hasToolbarContent = signal(false);
   protected readonly isScrolled = signal(false);
@@ -115,7 +122,7 @@ export class KitPage implements AfterContentChecked, OnDestroy {
     () => !this.flow() && !this.hideBackButton() && (this.stackCanGoBack() || !!this.backHref()),
   );
   protected readonly largeTitle = computed(() => (this.pageHeader() ? '' : this.title()));
-  /** With nothing else at the start of the toolbar the large heading stands there from the beginning. */
+  /** If the toolbar has no back button and no other content, the page's title is shown there from the start. */
   protected readonly isTitleInToolbar = computed(
     () =>
       !!this.largeTitle() &&
@@ -127,7 +134,7 @@ export class KitPage implements AfterContentChecked, OnDestroy {
   protected readonly scrolledTitle = computed(() => this.pageHeader()?.text() || this.title());
 
   constructor() {
-    // The next step of a flow is read and worked from its beginning.
+    // At the next step of a flow, focuses the start of the page and scrolls to the top.
     let step: number | undefined;
     afterRenderEffect({
       read: () => {
@@ -140,7 +147,7 @@ export class KitPage implements AfterContentChecked, OnDestroy {
     else this.standInStack();
   }
 
-  /** The page may add or take away content of its toolbar at any time. */
+  /** The page may add or remove content of its toolbar at any time. */
   ngAfterContentChecked(): void {
     this.hasToolbarContent.set(this.host.querySelector(':scope > .kit-toolbar [slot=toolbar]') !== null);
   }
@@ -149,7 +156,7 @@ export class KitPage implements AfterContentChecked, OnDestroy {
     if (this.isInModal) this.leave.emit();
   }
 
-  /** A page header takes the place of the large heading, until it goes. */
+  /** A `kit-page-header` calls this to replace the page's large heading. */
   takeHeading(element: HTMLElement, text: Signal<string>): void {
     this.lastHeader = { element, text, list: element.closest('cdk-virtual-scroll-viewport') };
     this.pageHeader.set(this.lastHeader);
@@ -165,7 +172,7 @@ export class KitPage implements AfterContentChecked, OnDestroy {
     else void this.injector.get(NavController).navigateBack(this.defaultBackHref()!);
   }
 
-  /** A page whose pull-to-refresh cannot be loaded works all the same. */
+  /** If the code can't be loaded, the page works without pull-to-refresh. */
   private loadPullToRefresh(): Promise<void> {
     return import(/* webpackChunkName: "pull-to-refresh" */ './pull-to-refresh').then(
       ({ PullToRefresh }) => this.pullToRefresh.set(PullToRefresh),
@@ -179,7 +186,7 @@ export class KitPage implements AfterContentChecked, OnDestroy {
     void this.content()?.nativeElement.scrollToTop?.();
   }
 
-  /** The dialog is described by its step, since all steps of a flow may have the same name. */
+  /** Adds the step to the dialog's description, because all steps of a flow may have the same name. */
   private focusDialog(): void {
     const dialog = this.host.closest<HTMLElement>('[role=dialog]');
     if (!dialog) return;
@@ -187,7 +194,7 @@ export class KitPage implements AfterContentChecked, OnDestroy {
     dialog.focus({ preventScroll: true });
   }
 
-  /** Drops the page's own frame: the modal already has a heading, a cross and a place for the footer. */
+  /** Removes the page's own frame, because the modal already has a header, a close button and a footer. */
   private standInModal(modal: ModalRef): void {
     this.host.classList.remove('kit-page', 'ion-page');
     this.host.classList.add('kit-stack');
@@ -197,7 +204,7 @@ export class KitPage implements AfterContentChecked, OnDestroy {
           this.dismiss.emit();
           return false;
         };
-      // When one step replaces another one, the focus is lost with the former.
+      // If a step has replaced the previous one, the focused element may have been removed with it.
       if (this.host.ownerDocument.activeElement === this.host.ownerDocument.body) this.focusBeginning();
       this.enter.emit();
     });
@@ -207,7 +214,7 @@ export class KitPage implements AfterContentChecked, OnDestroy {
     const zone = inject(NgZone);
     const destroyRef = inject(DestroyRef);
     afterEveryRender({ read: () => this.followHeader() });
-    // Ionic marks the page that can go back just before it shows it.
+    // Ionic sets the class `can-go-back` just before it shows the page.
     fromEvent(inject(DOCUMENT), 'ionViewWillEnter', { capture: true })
       .pipe(
         filter(({ target }) => (target as Node).contains(this.host)),
@@ -217,7 +224,7 @@ export class KitPage implements AfterContentChecked, OnDestroy {
 
     afterNextRender(async () => {
       if (this.refresh.observed) void this.loadPullToRefresh();
-      // Looks only once the element stands in the page: one that comes late, after its data, finds the page in view.
+      // Only after rendering: if the page is created late, when its data arrives, it is already visible.
       zone.run(() =>
         pageVisibility(this.host)
           .pipe(takeUntilDestroyed(destroyRef))
@@ -228,7 +235,8 @@ export class KitPage implements AfterContentChecked, OnDestroy {
           }),
       );
       this.stackCanGoBack.set(this.isMarkedToGoBack());
-      // The content's own scrolling stays inside its shadow; a virtual list in the page scrolls itself.
+      // `ion-content` scrolls inside its shadow DOM, and a virtual list in the page scrolls by itself. Neither event
+      // reaches the page without these listeners.
       const content = await this.content()?.nativeElement.getScrollElement?.();
       content?.addEventListener('scroll', () => this.onScroll(content), { passive: true });
       const isList = (target: Element) => target.matches('.kit-page-body > cdk-virtual-scroll-viewport');
@@ -247,7 +255,7 @@ export class KitPage implements AfterContentChecked, OnDestroy {
     return places.above(`/${pathFromRoot.flatMap(({ url }) => url).join('/')}`, queryParams);
   }
 
-  /** Whether the page's own stack or one further out can go back; what lies beneath the tabs does not count. */
+  /** Whether this page's stack or an outer one can go back. A stack outside `ion-tabs` doesn't count. */
   private isMarkedToGoBack(): boolean {
     const page = this.host.closest('.can-go-back');
     return page !== null && !page.contains(this.host.closest('ion-tabs'));
@@ -257,7 +265,7 @@ export class KitPage implements AfterContentChecked, OnDestroy {
     const isScrolled = scroller.scrollTop > 0;
     const heading = this.pageHeader()?.element ?? this.ownHeading()?.nativeElement;
     this.isScrolled.set(isScrolled);
-    // A virtual list takes a heading that is far away out of the page.
+    // A virtual list removes a heading that is far away.
     this.isHeadingGone.set(
       isScrolled &&
         !!heading &&

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { IonRefresher, IonRefresherContent, type RefresherCustomEvent } from '@ionic/angular';
 
-/** A file of its own: few pages can be pulled, and only they load it. */
+/** In its own file, because few pages use it: it is loaded only there. */
 @Component({
   selector: 'kit-pull-to-refresh',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -27,7 +27,7 @@ import { wording } from './wording';
 export interface SegmentItem {
   id: string;
   text: string;
-  /** A short text beside the segment's own; an empty one is a dot. */
+  /** A short text next to the segment's text. An empty text is shown as a dot. */
   badge?: string;
 }
 
@@ -35,7 +35,7 @@ type HistoryState = { readonly kitTab?: string } | null;
 
 const STEPS: Readonly<Record<string, number>> = { ArrowLeft: -1, ArrowRight: 1, Home: -Infinity, End: Infinity };
 
-/** A choice between a few views or periods, all of them in sight. */
+/** Lets the customer choose between a few views or periods, shown side by side. */
 @Component({
   selector: 'kit-segments',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -72,17 +72,17 @@ export class KitSegments<T extends SegmentItem = SegmentItem> {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   readonly items = input.required<readonly T[]>();
-  /** The place of the chosen item; -1 stands for none. */
+  /** The index of the selected item; -1 if none is selected. */
   readonly selectedIndex = model(0);
   readonly look = input<'default' | 'tabs' | 'chips'>('default');
   readonly size = input<Size>('md');
   readonly segmentSelect = output<T>();
 
-  /** A template in the content stands below each text, such as the return of a period. */
+  /** A template that adds a detail below each text, such as the return of a period. */
   protected readonly detail = contentChild<TemplateRef<{ $implicit: T }>>(TemplateRef);
   protected readonly news = wording('Nyt', 'New');
   protected readonly tabStop = computed(() => Math.max(0, this.selectedIndex()));
-  /** A page opened anew, by a reload or the browser's "back", shows the tab that the customer had chosen. */
+  /** The tab that the customer had selected before a reload or the browser's "back". Stored in the history entry. */
   private readonly formerTab = signal<string | undefined>(undefined);
 
   constructor() {
@@ -98,7 +98,7 @@ export class KitSegments<T extends SegmentItem = SegmentItem> {
       const index = this.items().findIndex(({ id }) => id === this.formerTab());
       if (index >= 0) untracked(() => this.select(index));
     });
-    // Tabs that do not fit scroll sideways.
+    // If the tabs don't fit, scrolls to the selected one.
     afterRenderEffect(() => {
       const chosen = this.host.children[this.selectedIndex()] as HTMLElement | undefined;
       if (chosen) this.host.scrollLeft = chosen.offsetLeft - (this.host.clientWidth - chosen.offsetWidth) / 2;
@@ -106,7 +106,7 @@ export class KitSegments<T extends SegmentItem = SegmentItem> {
   }
 
   protected select(index: number): void {
-    // A tab that comes later takes him from none that he has pressed meanwhile.
+    // Forget the restored tab: if its item is loaded later, it must not replace the customer's new choice.
     this.formerTab.set(undefined);
     if (index === this.selectedIndex()) return;
     this.selectedIndex.set(index);

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { wording } from './wording';
 
-/** How far the customer is in a flow: one bar for each step, or one in all where they would be too many. */
+/** Shows the progress in a flow: one bar for each step, or a single bar if there are more than 12 steps. */
 @Component({
   selector: 'kit-steps',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -21,14 +21,14 @@ import { wording } from './wording';
   `,
 })
 export class KitSteps {
-  /** The first one is 1. */
+  /** The first step is 1. */
   readonly step = input.required<number>();
   readonly steps = input.required<number>();
 
   protected readonly label = wording('Trin', 'Step');
   private readonly of = wording('af', 'of');
   protected readonly text = computed(() => `${this.step()} ${this.of} ${this.steps()}`);
-  /** Which part of each bar is done. */
+  /** For each bar the share that is filled, from 0 to 1. */
   protected readonly bars = computed(() => {
     const [step, steps] = [this.step(), this.steps()];
     return steps > 12 ? [step / steps] : Array.from({ length: steps }, (_, index) => (index < step ? 1 : 0));

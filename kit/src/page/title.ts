@@ -10,7 +10,7 @@ import {
 } from '@angular/core';
 import { framePlace } from './frame';
 
-/** The heading of the screen: in the header of a modal, on a page an `h1` where it stands. */
+/** The title of a screen. In a modal it is shown in the header, on a page as an `h1` in its place. */
 @Component({
   selector: 'kit-title',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,6 +1,6 @@
 import { inject, LOCALE_ID } from '@angular/core';
 
-/** One of the kit's own few words, in the language of the application. */
+/** Returns one of the kit's own texts in the language of the application. */
 export function wording(danish: string, english: string): string {
   return inject(LOCALE_ID).startsWith('da') ? danish : english;
 }

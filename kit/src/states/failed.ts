@@ -5,9 +5,8 @@ import { KitIcon } from '../icons';
 import { wording } from '../page/wording';
 
 /**
- * Something could not be fetched. Says what (by `what`, or by a `title` of the page's own; one of them is required), and
- * offers to try again. What is known already stays on the page: with `kept` this is a notice above it, else it stands in
- * place of what is missing.
+ * Tells the customer that something could not be loaded, and offers to try again. Set `what` or `title`. If older data
+ * is still shown, set `kept`: the message is then a small notice above it. Otherwise it replaces the missing content.
  */
 @Component({
   selector: 'kit-failed[what], kit-failed[title]',
@@ -52,14 +51,14 @@ import { wording } from '../page/wording';
   `,
 })
 export class KitFailed {
-  /** What is missing, in the middle of a sentence: "dine konti". */
+  /** What is missing, in Danish or English, as it is written in the middle of a sentence: "dine konti". */
   readonly what = input('');
   readonly title = input('');
-  /** What still holds, or what else helps. */
+  /** Further information, for example what still works or what else helps. */
   readonly subtitle = input('');
   readonly size = input<StateSize>('part');
   readonly kept = input(false, { transform: booleanAttribute });
-  /** True while it is being tried again. */
+  /** Set it to true during the new attempt. */
   readonly busy = input(false, { transform: booleanAttribute });
   readonly retryText = input(wording('Prøv igen', 'Try again'));
   readonly retry = output();

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, LOCALE_ID } from '@angular/core';
 import { wording } from '../page/wording';
 
-/** Below a sum: names what it lacks, and is nothing for one that is whole. */
+/** A note below a sum that names the items without figures. Hidden if there are none. */
 @Component({
   selector: 'kit-lacking',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -9,13 +9,13 @@ import { wording } from '../page/wording';
   template: `{{ text() }}`,
 })
 export class KitLacking {
-  /** Names as customers know them: ["Bolig", "Bil"]. */
+  /** The names that the customer knows, such as ["Bolig", "Bil"]. */
   readonly names = input.required<readonly string[]>();
 
   private readonly start = wording('Uden tal for', 'Without figures for');
   private readonly locale = inject(LOCALE_ID);
   protected readonly text = computed(() => {
-    // A bank may have sent none.
+    // The bank may have sent items without a name.
     const names = this.names().filter(Boolean);
     return names.length ? `${this.start} ${new Intl.ListFormat(this.locale).format(names)}` : '';
   });

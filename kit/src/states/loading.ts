@@ -1,7 +1,10 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { KitPlaceholder, type PlaceholderShape } from './placeholder';
 
-/** Shows its content once that is loaded, and until then a placeholder: a spinner, or the shape of what comes. */
+/**
+ * Shows a placeholder while `loading` is true, and then its content. The placeholder is a spinner or has the shape of
+ * the content.
+ */
 @Component({
   selector: 'kit-loading, cx3-spinner-wrapper, my-finances-spinner-wrapper, card-dispute-spinner-wrapper',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -23,7 +26,7 @@ import { KitPlaceholder, type PlaceholderShape } from './placeholder';
 })
 export class KitLoading {
   readonly loading = input(true, { transform: booleanAttribute });
-  /** The spinner takes its own room in a card in place of lying over the whole area. */
+  /** Shows the spinner inside a card instead of over the whole area. */
   readonly inCard = input(false, { transform: booleanAttribute });
   readonly shape = input<PlaceholderShape>('spinner');
   readonly count = input<number>();

@@ -7,7 +7,10 @@ import { KitFooter } from '../page/footer';
 import { wording } from '../page/wording';
 import type { ThemeColor } from '../theme';
 
-/** Done; not done, for sure; or nobody can tell yet: the answer got lost, and it may have been done all the same. */
+/**
+ * `done`: the bank has done it. `refused`: it was certainly not done. `unknown`: the bank's answer was lost, so it may
+ * have been done.
+ */
 export type Outcome = 'done' | 'refused' | 'unknown';
 
 const LOOKS: Readonly<Record<Outcome, { icon: string; color: ThemeColor }>> = {
@@ -16,13 +19,13 @@ const LOOKS: Readonly<Record<Outcome, { icon: string; color: ThemeColor }>> = {
   unknown: { icon: 'clock', color: 'warning' },
 };
 
-/** A live region is heard only when it stood before its text came. */
+/** Screen readers read a live region only if it was in the page before its text. */
 const SAID_AFTER_MS = 150;
 
 /**
- * What has become of something that the customer ordered or changed, seen and heard: `happened` tells it in one sentence
- * (how much, to whom, when). Where it is unknown, the subtitle says where to look before trying again. Further buttons and
- * a receipt are its content.
+ * Shows the result of an order or a change, and screen readers read it aloud. `happened` is one sentence with the
+ * amount, the receiver or the time. If the outcome is unknown, use `subtitle` to say where the customer can check
+ * before he tries again. Further buttons and a receipt are its content.
  */
 @Component({
   selector: 'kit-outcome',
@@ -58,7 +61,7 @@ export class KitOutcome {
   readonly size = input<StateSize>('page');
   protected readonly finishText = wording('Færdig', 'Done');
   protected readonly finishes = new Subject<void>();
-  /** The main button, at the bottom of page or modal, shows only where somebody listens to this. */
+  /** The main button at the bottom of the page or modal. It is shown only if this output has a listener. */
   readonly finish = outputFromObservable(this.finishes);
 
   protected readonly look = computed(() => LOOKS[this.outcome()]);

@@ -12,7 +12,7 @@ import type { Size } from '../display/size';
 import { KitSpinner } from '../display/spinner';
 import { wording } from '../page/wording';
 
-/** What comes: rows of a list, cards, the name and large amount that lead a page, a chart, a text; for anything else a spinner. */
+/** The shape of the content that is loading. `amount` is a name with a large amount, as at the top of a page. */
 export type PlaceholderShape = 'rows' | 'cards' | 'amount' | 'chart' | 'text' | 'spinner';
 
 const COUNTS: Readonly<Record<PlaceholderShape, number>> = {
@@ -23,13 +23,16 @@ const COUNTS: Readonly<Record<PlaceholderShape, number>> = {
   text: 4,
   spinner: 1,
 };
-/** Shorter waits are over before anybody sees them. */
+/** In ms; the placeholder of a shorter wait stays invisible. */
 const DELAY = 300;
-/** Parts of a page that load at the same time are one wait. */
+/** In ms: if several parts of a page load within this time, screen readers read only one message. */
 const ONE_WAIT = 3000;
 let lastSaid = -ONE_WAIT;
 
-/** Stands where something loads, in the shape of what comes: keeps its room at once and is seen after 0.3 s. */
+/**
+ * Shown while content is loading, in the shape of that content. It takes up its space at once but becomes visible after
+ * 0.3 s.
+ */
 @Component({
   selector: 'kit-placeholder',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -71,13 +74,13 @@ let lastSaid = -ONE_WAIT;
 })
 export class KitPlaceholder {
   readonly shape = input<PlaceholderShape>('rows');
-  /** How many rows, cards, columns or lines; the usual number of that shape if not given. */
+  /** The number of rows, cards, columns or lines. Each shape has its own default. */
   readonly count = input<number>();
-  /** The rows start with a picture or an icon. */
+  /** Whether the rows start with a picture or an icon. */
   readonly avatar = input(false, { transform: booleanAttribute });
-  /** What comes, as in "dine konti": is read aloud, not shown. */
+  /** What is loading, such as "dine konti". Only screen readers read it. */
   readonly what = input('');
-  /** How large the spinner is. */
+  /** The size of the spinner. */
   readonly size = input<Size>('md');
 
   protected readonly parts = computed(() => Array.from({ length: this.count() ?? COUNTS[this.shape()] }, (_, i) => i));

@@ -176,7 +176,7 @@ export default class StatesGallery {
     this.overlays.showModal({ title: 'Overfør penge', component: Receipt });
   }
 
-  /** Every new try fails, so that the state stays in sight. */
+  /** Each attempt fails again, so that the state stays visible. */
   protected retry(): void {
     this.isTrying.set(true);
     setTimeout(() => this.isTrying.set(false), 1000);

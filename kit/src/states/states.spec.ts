@@ -29,9 +29,9 @@ beforeEach(() => {
   TestBed.configureTestingModule({ providers: [{ provide: LOCALE_ID, useValue: 'da' }] });
 });
 
-it('reads a wait aloud once, and only if it lasts', () => {
+it('announces loading once, and only if it takes longer than 0.3 s', () => {
   vi.useFakeTimers();
-  vi.advanceTimersByTime(3_600_000); // what other tests have had read aloud is long past
+  vi.advanceTimersByTime(3_600_000); // later than any message of the other tests, which would suppress this one
   const fixture = TestBed.createComponent(Page);
   const said = () => {
     fixture.detectChanges();
@@ -48,7 +48,7 @@ it('reads a wait aloud once, and only if it lasts', () => {
   expect(fixture.nativeElement.textContent).toContain('Lønkonto');
 });
 
-it('says what could not be fetched and lets the customer try again, above what is known, too', () => {
+it('says what could not be loaded and lets the customer try again, with and without older data', () => {
   const fixture = TestBed.createComponent(Page);
   const page = fixture.nativeElement as HTMLElement;
   fixture.componentInstance.hasFailed.set(true);
@@ -63,7 +63,7 @@ it('says what could not be fetched and lets the customer try again, above what i
   expect(page.querySelector('kit-empty-state[title], :scope > kit-empty-state button')).toBeNull();
 });
 
-it('reads an outcome aloud, and the next one too', () => {
+it('has a text for screen readers for each outcome', () => {
   vi.useFakeTimers();
   const fixture = TestBed.createComponent(KitOutcome);
   const said = () => {
@@ -73,7 +73,7 @@ it('reads an outcome aloud, and the next one too', () => {
   fixture.componentRef.setInput('outcome', 'unknown');
   fixture.componentRef.setInput('title', 'Vi ved endnu ikke, om pengene er overført.');
   fixture.componentRef.setInput('subtitle', 'Se din konto, før du prøver igen.');
-  expect(said()).toBe(''); // a region that comes with its text is not heard
+  expect(said()).toBe(''); // screen readers ignore a region that is added together with its text
   vi.runAllTimers();
   expect(said()).toBe('Vi ved endnu ikke, om pengene er overført. Se din konto, før du prøver igen.');
   fixture.componentRef.setInput('outcome', 'done');
@@ -82,7 +82,7 @@ it('reads an outcome aloud, and the next one too', () => {
   expect(said()).toBe('Pengene er overført. 125,50 kr. til Opsparing. Se din konto, før du prøver igen.');
 });
 
-it('names what a sum lacks', () => {
+it('names the items that are missing from a sum', () => {
   const fixture = TestBed.createComponent(KitLacking);
   const textFor = (...names: (string | undefined)[]) => {
     fixture.componentRef.setInput('names', names);

@@ -3,7 +3,10 @@ import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '
 /** Screen readers read a live region only if it was in the page before its text. */
 const READ_AFTER_MS = 150;
 
-/** Around what a search has found, or that it has found nothing: a screen reader reads it without interrupting. */
+/**
+ * Put it around a result that appears later, such as the results of a search. Screen readers read it without
+ * interrupting other text.
+ */
 @Component({
   selector: 'kit-status',
   changeDetection: ChangeDetectionStrategy.OnPush,

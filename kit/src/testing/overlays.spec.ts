@@ -11,7 +11,7 @@ class Picker {
   readonly modal = inject(ModalRef);
 }
 
-it('remembers what was shown and lets the test answer', async () => {
+it('records what was shown, and the test can answer', async () => {
   TestBed.configureTestingModule({ providers: provideKitTesting({ platforms: ['hybrid'], width: 390 }) });
   const overlays = TestBed.inject(Overlays);
   const fake = TestBed.inject(FakeOverlays);
@@ -31,7 +31,7 @@ it('remembers what was shown and lets the test answer', async () => {
   expect(matchMedia('(min-width: 768px)').matches).toBe(false);
 });
 
-it('hands the content under test a modal that the customer may try to close', async () => {
+it('provides a modal to the content, and the test can try to close it', async () => {
   TestBed.configureTestingModule({ providers: provideModal({ accounts: ['a'] }) });
   const modal = TestBed.createComponent(Picker).componentInstance.modal as FakeModalRef;
   expect(modal.componentProps).toEqual({ accounts: ['a'] });

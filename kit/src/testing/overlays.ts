@@ -12,7 +12,7 @@ import {
   type ToastConfig,
 } from '../overlays';
 
-/** The handle of a modal that isn't there: a test looks at what the content made of it. */
+/** Replaces `ModalRef` in tests of a modal's content. `isClosed` and `result` show what the content has done. */
 export class FakeModalRef<R = unknown> extends ModalRef<R> {
   readonly presented = Promise.resolve();
   readonly closed: Promise<R | undefined>;
@@ -33,7 +33,9 @@ export class FakeModalRef<R = unknown> extends ModalRef<R> {
     this.settle(result);
   }
 
-  /** The customer tries to close: answers what the content says to that, and closes when it may. */
+  /**
+   * Acts as if the customer tried to close the modal. Returns the answer of `canDismiss`; only true closes the modal.
+   */
   async dismiss(): Promise<DismissAnswer> {
     const answer = (await this.canDismiss?.()) ?? true;
     if (answer === true) await this.close();
@@ -41,7 +43,7 @@ export class FakeModalRef<R = unknown> extends ModalRef<R> {
   }
 }
 
-/** Shows nothing and remembers everything, newest last. */
+/** Shows nothing, but records all calls in the order in which they were made. */
 @Injectable()
 export class FakeOverlays extends Overlays {
   readonly modals: { config: ModalConfig; ref: FakeModalRef }[] = [];
@@ -95,13 +97,13 @@ export class FakeOverlays extends Overlays {
   }
 }
 
-/** `Overlays` is a `FakeOverlays`, the platform is one of `platforms`, the window `width` px wide, and nothing moves. */
+/** Provides `FakeOverlays` for `Overlays`, a platform from `platforms`, a window width in px, and reduced motion. */
 export function provideKitTesting({
   platforms = ['desktop'],
   width = 1024,
 }: { platforms?: string[]; width?: number } = {}): Provider[] {
   return [
-    // By factory: the class would inherit that of `Overlays`.
+    // A factory, because a class would inherit the factory of `Overlays`.
     { provide: FakeOverlays, useFactory: () => new FakeOverlays() },
     { provide: Overlays, useExisting: FakeOverlays },
     {
@@ -117,12 +119,12 @@ export function provideKitTesting({
   ];
 }
 
-/** Inside a modal: the content under test gets a `FakeModalRef` as its `ModalRef`. */
+/** Provides a `FakeModalRef` as `ModalRef`, as if the component under test were in a modal. */
 export function provideModal(componentProps?: unknown): Provider[] {
   return [{ provide: ModalRef, useFactory: () => new FakeModalRef(componentProps) }];
 }
 
-/** Media queries answer for this width until the test ends. */
+/** Media queries use this width until the test ends. */
 function setWindowWidth(width: number): void {
   const window = inject(DOCUMENT).defaultView as Window;
   const original = window.matchMedia;

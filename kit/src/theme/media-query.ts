@@ -1,9 +1,9 @@
 import { DestroyRef, DOCUMENT, inject, type Signal, signal } from '@angular/core';
 
-/** The one breakpoint; a style sheet writes 768px. */
+/** The only breakpoint. Style sheets have to write 768px. */
 export const DESKTOP = '(min-width: 768px)';
 
-/** Whether the window meets a media query, now and later. */
+/** Whether the window matches a media query. The signal changes with the window. */
 export function mediaQuery(query: string): Signal<boolean> {
   const list = (inject(DOCUMENT).defaultView as Window).matchMedia(query);
   const matches = signal(list.matches);

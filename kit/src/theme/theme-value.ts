@@ -1,4 +1,4 @@
-/** The value of `--kit-<name>`, for what is drawn by code; empty when it is not set. */
+/** Returns the value of `--kit-<name>`, for drawings made by code. Empty if it isn't set. */
 export function themeValue(document: Document, name: string): string {
   return getComputedStyle(document.documentElement).getPropertyValue(`--kit-${name}`).trim();
 }
