@@ -7,14 +7,14 @@ export const pensionMockData: MockData = {
       urlPatternRegEx: 'prg/pension-savings/v1/savings$',
       defaultResponse: {
         create: () => ({ body: { reportDate: readMockSetting('mock.pensions-info.updated') ?? '2026-01-31' } }),
-        mockInfo: { description: 'The day of the pension report' },
+        mockInfo: { description: 'Date of the pension report' },
       },
     },
   ],
   POST: [
     {
       urlPatternRegEx: 'prg/pension-savings/v1/notify-advisor$',
-      defaultResponse: { body: {}, mockInfo: { description: 'The adviser is told of new pension data' } },
+      defaultResponse: { body: {}, mockInfo: { description: 'Tell the adviser about new pension data' } },
       specificResponses: [{ userid: 'Adviser not told', response: { status: 400, body: {} } }],
     },
   ],

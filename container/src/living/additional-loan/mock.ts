@@ -9,7 +9,7 @@ export const additionalLoanMockData: MockData = {
       urlPatternRegEx: '/boliglaan/loandetails/',
       defaultResponse: {
         create: (info) => ({ body: loanDetailsOf(info) }),
-        mockInfo: { description: 'All about one loan' },
+        mockInfo: { description: 'Details of a loan' },
       },
       specificResponses: [
         { userid: 'Living - loan details - empty', response: { status: 204, body: null } },
@@ -48,7 +48,7 @@ export const additionalLoanMockData: MockData = {
       urlPatternRegEx: '/boliglaan/additionalloanlistoptions/additionalloan$',
       defaultResponse: {
         body: { automationStatus: 'YELLOW', orderId: 'order-1' },
-        mockInfo: { description: 'The additional loan that the customer wants' },
+        mockInfo: { description: 'Check of the additional loan that the customer wants' },
       },
     },
     {

@@ -88,7 +88,7 @@ export const livingBaseMockData: MockData = {
       urlPatternRegEx: '/boliglaan/notifications/loans$',
       defaultResponse: {
         create: (info) => ({ body: { notifications: notificationsOf(info) } }),
-        mockInfo: { description: 'What happens to the loans soon' },
+        mockInfo: { description: 'Notifications about loans' },
       },
       specificResponses: [
         { userid: 'Living - loan notifications - none', response: { body: { notifications: [] } } },

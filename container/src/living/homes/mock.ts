@@ -111,14 +111,14 @@ export const homesMockData: MockData = {
             ),
           },
         }),
-        mockInfo: { description: 'What all homes are worth' },
+        mockInfo: { description: 'Values of all homes' },
       },
     },
   ],
   POST: [
     {
       urlPatternRegEx: '/boliglaan/post/homes/valuations$',
-      defaultResponse: { create: saveValuation, mockInfo: { description: 'The customer values his home' } },
+      defaultResponse: { create: saveValuation, mockInfo: { description: 'The customer saves his own valuation' } },
       specificResponses: [
         { userid: 'Living - save valuation - refused', response: { status: 422, body: {} } },
         { userid: 'Living - save valuation - error 500', response: { status: 500, body: {} } },

@@ -41,7 +41,7 @@ import { ProductSelectionGuidePipe } from './product-selection-guide.pipe';
       gap: var(--kit-space-xs);
     }
     .unselected {
-      visibility: hidden; /* all names begin at one line */
+      visibility: hidden; /* keeps the names aligned */
     }
   `,
 })

@@ -85,7 +85,7 @@ export const loanOptionsMockData: MockData = {
       defaultResponse: {
         body: filterConfiguration,
         delayInMs: 250,
-        mockInfo: { description: 'What there is to choose from in place of a loan' },
+        mockInfo: { description: 'Options to change a loan' },
       },
       specificResponses: [
         { userid: `${NAME} - filter configuration - error 500`, response: { status: 500, body: {} } },

@@ -30,7 +30,7 @@ interface TermItem {
   `,
   styles: `
     .unselected {
-      visibility: hidden; /* all names begin at one line */
+      visibility: hidden; /* keeps the names aligned */
     }
   `,
 })

@@ -55,7 +55,7 @@ export const refinancingMockData: MockData = {
   GET: [
     {
       urlPatternRegEx: '/boliglaan/calculation/sign/refinance/status/[^/]+$',
-      defaultResponse: { create: signStatus, mockInfo: { description: 'What has become of a signed refinancing' } },
+      defaultResponse: { create: signStatus, mockInfo: { description: 'Status of a signed refinancing' } },
       specificResponses: [
         { userid: `${NAME} - signature not registered`, response: { body: { signStatus: 'FAILED' } } },
       ],
@@ -64,7 +64,7 @@ export const refinancingMockData: MockData = {
   POST: [
     {
       urlPatternRegEx: '/boliglaan/calculation/loanlistoptions/automation-status/push$',
-      defaultResponse: { body: {}, mockInfo: { description: 'Can the bank prepare a refinancing by itself?' } },
+      defaultResponse: { body: {}, mockInfo: { description: 'Check whether the bank can prepare a refinancing' } },
       specificResponses: [
         { userid: `${NAME} - by an adviser`, response: { status: NOT_READY, body: {} } },
         { userid: `${NAME} - start - error 500`, response: { status: 500, body: {} } },
@@ -72,7 +72,7 @@ export const refinancingMockData: MockData = {
     },
     {
       urlPatternRegEx: '/boliglaan/calculation/loanlistoptions/automation-status/pull$',
-      defaultResponse: { body: {}, mockInfo: { description: 'The bank can prepare the refinancing' } },
+      defaultResponse: { body: {}, mockInfo: { description: 'Result of the check for a refinancing' } },
       specificResponses: [{ userid: `${NAME} - never ready`, response: { status: NOT_READY, body: {} } }],
     },
     {

@@ -35,7 +35,7 @@ const isPresent = (value: unknown) => value !== null && value !== undefined;
       gap: var(--kit-space-s);
     }
     .headline .kit-text-display {
-      font-size: min(var(--kit-font-size-display), 11vw); /* millions fit into the page */
+      font-size: min(var(--kit-font-size-display), 11vw); /* so that millions fit on a phone */
       white-space: nowrap;
     }
   `,
