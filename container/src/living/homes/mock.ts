@@ -111,7 +111,7 @@ export const homesMockData: MockData = {
             ),
           },
         }),
-        mockInfo: { description: 'Values of all homes' },
+        mockInfo: { description: 'Total value of all homes' },
       },
     },
   ],
