@@ -1,6 +1,5 @@
 import type { InvestmentModal, InvestmentModalKey } from './contract';
 
-/** All modals of the application. */
 export const investmentModals: Readonly<Record<InvestmentModalKey, InvestmentModal>> = {
   ABOUT_MODAL: {
     flavor: 'drawer',

@@ -4,7 +4,7 @@ import { InfoService } from '../gateway';
 import { FavoriteChanges } from './favorite-changes.service';
 
 /**
- * Asks for a name, creates the list and opens it. If its id is unknown, calls `loadAgain`, because the list may exist
+ * Asks for a name, creates the list and opens it. If the list can't be opened, calls `loadAgain`, because it may exist
  * anyway.
  */
 @Injectable({ providedIn: 'root' })

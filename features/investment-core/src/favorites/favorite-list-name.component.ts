@@ -8,7 +8,6 @@ const maxLength = 25;
 export const favoriteListName = (name = ''): FormControl<string> =>
   new FormControl(name, { nonNullable: true, validators: [Validators.required, Validators.maxLength(maxLength)] });
 
-/** The field for the name of a favourite list. */
 @Component({
   selector: 'cx3-favorite-list-name',
   imports: [KitFormField, KitInput, ReactiveFormsModule, TranslatePipe],

@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
 import { distinctUntilChanged, map, type Observable } from 'rxjs';
 
-/** A tab of the investment home. */
 export interface LocalNavigationItem {
   id: 'overview' | 'overview-v2' | 'market' | 'inspiration';
   /** A translation key. */
@@ -23,7 +22,6 @@ export const isEnabledBy =
   ({ toggle }: { toggle?: string }): boolean =>
     !toggle || !!toggles[toggle];
 
-/** The tabs of the investment home. */
 @Injectable({ providedIn: 'root' })
 export class LocalNavigationService {
   private readonly toggles = inject(FeatureTogglingService);

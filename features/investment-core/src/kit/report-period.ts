@@ -1,4 +1,3 @@
-/** The period of a performance report. */
 export enum ReportPeriod {
   ThisYear = 'THIS_YEAR',
   LastYear = 'LAST_YEAR',

@@ -5,7 +5,6 @@ import { KitTitle } from '@tx-q7700/kit';
 import type { InvestorInfoCost } from '../gateway';
 import { SecurityActionsService } from './security-actions.service';
 
-/** The costs for investors in a security. */
 @Component({
   selector: 'cx3-security-details-investor-info',
   imports: [DecimalPipe, KitTitle, TranslatePipe],

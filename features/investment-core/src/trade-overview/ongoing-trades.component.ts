@@ -5,7 +5,6 @@ import { KitCard, KitEmptyState, KitFailed, KitItem, KitPlaceholder, loadInView 
 import { Loaded } from '../shell';
 import { type OngoingTrade, TradeOverviewHttpService, TradeOverviewService } from '../gateway';
 
-/** The customer's open orders. */
 @Component({
   selector: 'cx3-ongoing-trades',
   imports: [KitCard, KitEmptyState, KitFailed, KitItem, KitPlaceholder, TranslatePipe],

@@ -1,7 +1,6 @@
 import type { Amount } from '@tx-q7700/corvelle-sdk';
 import { SortDirection } from '../../shell';
 
-/** A column of a sortable table. */
 export interface TableHeading {
   /** The field to sort by. */
   key: string;
