@@ -6,7 +6,7 @@ let app;
 before(async () => (app = await startApp({ testPages: true })));
 after(() => app.stop());
 
-/** The start page in mock mode; it loads its accounts again whenever `changes` grows. */
+/** Opens the start page in mock mode, and collects the types of the accounts' change events in `changes`. */
 async function openStartPage() {
   const page = await app.openPage({ viewport: { width: 390, height: 844 } });
   await page.addInitScript(() => (sessionStorage['dk.tmq.mock'] = 'true'));
@@ -21,7 +21,7 @@ async function openStartPage() {
 const press = (page, name) => page.getByRole('button', { name, exact: true }).last().click();
 const waitForChange = (page) => page.waitForFunction(() => window.changes.includes('ACCOUNT_INFO'));
 
-test('accounts are moved and hidden, and the start page hears of it once the page is closed', async () => {
+test('sorts and hides accounts, and updates the start page after the settings are closed', async () => {
   const page = await openStartPage();
   await press(page, 'Flere muligheder for konti');
   await page.getByText('Rediger konti', { exact: true }).click();
@@ -48,7 +48,7 @@ test('accounts are moved and hidden, and the start page hears of it once the pag
   assert.ok(names.indexOf('Opsparingskonto') < names.indexOf('Madkonto'));
 });
 
-test('an account gets another name, from its page and from its details', async () => {
+test('renames an account on its page and in its details', async () => {
   const page = await openStartPage();
   await page.getByText('Lønkonto').first().click();
   const openMenu = async (item) => {
@@ -75,7 +75,7 @@ test('an account gets another name, from its page and from its details', async (
   await page.getByText('Delsaldoen er oprettet').waitFor();
 });
 
-test('another account becomes the one that authorities pay to', async () => {
+test('chooses another account for payments from public authorities', async () => {
   const page = await openStartPage();
   await press(page, 'Flere muligheder for konti');
   await page.getByText('Skift Nemkonto', { exact: true }).click();

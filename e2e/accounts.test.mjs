@@ -6,7 +6,7 @@ let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
-/** In mock mode, from the start page as a customer does. */
+/** Opens an account in mock mode from the start page, as a customer does. */
 async function openAccount(name, { phone = false, width = 390, height = 844 } = {}) {
   const page = await app.openPage({ viewport: { width, height }, hasTouch: phone });
   await page.addInitScript((isPhone) => {
@@ -24,7 +24,7 @@ const scrollToEnd = (page) =>
   page.locator('cdk-virtual-scroll-viewport').evaluate((list) => (list.scrollTop = list.scrollHeight));
 const heightOf = (page) => page.locator('cdk-virtual-scroll-viewport').evaluate((list) => list.scrollHeight);
 
-test('older transactions come as the customer scrolls, and the account stays in sight', async () => {
+test('loads older transactions when the customer scrolls, and keeps the account visible', async () => {
   const page = await openAccount('Foreningskonto');
   for (let part = 0; part < 3; part++) {
     const height = await heightOf(page);
@@ -38,7 +38,7 @@ test('older transactions come as the customer scrolls, and the account stays in 
   assert.ok((await rows(page).count()) < 100, 'only the rows near the window are in the page');
 });
 
-test('a window that is taller than the list gets older transactions without being scrolled', async () => {
+test('loads older transactions without scrolling if the window is taller than the list', async () => {
   const page = await openAccount('Lønkonto', { height: 9000 });
   await page.waitForFunction(() => {
     const { clientHeight, scrollHeight } = document.querySelector('cdk-virtual-scroll-viewport');
@@ -46,7 +46,7 @@ test('a window that is taller than the list gets older transactions without bein
   });
 });
 
-test('a search by text, amount and period finds transactions, tells their sum and ends', async () => {
+test('finds transactions by text, amount and period, and shows their total', async () => {
   const page = await openAccount('Lønkonto', { width: 1280 });
   await page.getByRole('button', { name: 'Søg', exact: true }).click();
   await page.getByLabel('Tekst').fill('apotek');
@@ -70,7 +70,7 @@ test('a search by text, amount and period finds transactions, tells their sum an
   await rows(page).first().waitFor();
 });
 
-test('on a phone a row that is held begins a selection, which is marked as checked at once', async () => {
+test('a long press on a phone starts a selection, which can be marked as checked', async () => {
   const page = await openAccount('Lønkonto', { phone: true });
   const row = rows(page).filter({ hasText: 'Restaurant Pakhuset' }).first();
   await row.hover();
@@ -84,7 +84,7 @@ test('on a phone a row that is held begins a selection, which is marked as check
   await page.getByRole('heading', { name: /^0 valgt/ }).waitFor();
   await page.mouse.up();
   assert.equal(await isChecked(), false);
-  await page.waitForTimeout(500); // so long no tap counts
+  await page.waitForTimeout(500); // taps are ignored for so long after a long press
   await row.click();
   await page.getByRole('heading', { name: /^1 valgt/ }).waitFor();
   await page.getByRole('button', { name: 'Tjek af', exact: true }).click();
@@ -92,7 +92,7 @@ test('on a phone a row that is held begins a selection, which is marked as check
   await row.getByRole('img', { name: 'Tjekket af' }).waitFor();
 });
 
-test('an account leads to its parts', async () => {
+test('an account links to its parts', async () => {
   const page = await openAccount('Budgetkonto');
   await page.getByRole('button', { name: 'Budgetkonto', exact: true }).click();
   await page.locator('tmq-account-switcher').getByText('Ferie').click();
@@ -101,7 +101,7 @@ test('an account leads to its parts', async () => {
   await page.locator('tmq-account-switcher [aria-current]', { hasText: 'Ferie' }).waitFor();
 });
 
-test('after a reload, too, a part is renamed as one, and an account in another bank is asked for as one', async () => {
+test('after a reload, renames a part of an account, and offers no search for an account in another bank', async () => {
   const page = await openAccount('Ferie');
   await page.reload();
   await page.getByText('Del af Budgetkonto').waitFor();

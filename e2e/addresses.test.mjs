@@ -2,7 +2,10 @@ import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { startApp } from './app.mjs';
 
-/** Enough for every day; `ADDRESSES=all node --test e2e/addresses.test.mjs` finds and opens every page, in some minutes. */
+/**
+ * Pages for the daily run. `ADDRESSES=all node --test e2e/addresses.test.mjs` finds and opens all pages, which takes
+ * some minutes.
+ */
 const sample = [
   'brolanta-mortgage-overview',
   'help',
@@ -11,7 +14,7 @@ const sample = [
   'settings/profile/permissions/cookie',
   'spending/feed',
 ];
-/** What needs to be told what it is about, the pages of tests, and one that is yet to come. */
+/** Pages that can't be opened by their address alone: they have parameters, belong to tests, or are not finished. */
 const unlikeOthers = /:|\/(planner|feature-unavailable|loan-guide|brolanta-mortgage-calculation)/;
 const isWhole = process.env.ADDRESSES === 'all';
 
@@ -38,7 +41,7 @@ async function open({ phone, bank }) {
   return page;
 }
 
-/** What the customer sees, once the page has come to rest. */
+/** Waits until the page has loaded and no longer changes, and returns what the customer sees. */
 async function look(page) {
   const read = () =>
     page.evaluate(() => {
@@ -53,7 +56,7 @@ async function look(page) {
         heading: text(shown('h1, .kit-empty-state.is-page > h2', page ?? document)[0]),
         row: text(row?.querySelector('h3')),
         rowAddress: row?.pathname,
-        text: text(page?.querySelector('.kit-page-body')).replace(/[\d.,]+/g, '0'), // prices move
+        text: text(page?.querySelector('.kit-page-body')).replace(/[\d.,]+/g, '0'), // prices change all the time
         hasWayBack: !!page && shown('.kit-toolbar .kit-back', page).length > 0,
       };
     });
@@ -63,7 +66,7 @@ async function look(page) {
   do {
     former = now;
     await page.waitForTimeout(250);
-    now = await read().catch(() => undefined); // while it loads there is nobody to ask
+    now = await read().catch(() => undefined); // fails while another page is loading
   } while ((!now?.text || now.isLoading || JSON.stringify(now) !== JSON.stringify(former)) && Date.now() < end);
   return now;
 }
@@ -74,11 +77,11 @@ const goBack = (page) =>
     [...document.querySelectorAll('.kit-toolbar .kit-back')].findLast((each) => each.checkVisibility()).click(),
   );
 
-/** Opens the page from another one, then anew; gives what is wrong, and what is seen. */
+/** Opens the page from another one, then reloads it. Returns what differs or is missing. */
 async function visit(page, address, phone) {
   await go(page, address);
   await look(page);
-  await page.waitForTimeout(1000); // some of it comes late, without a sign that it will
+  await page.waitForTimeout(1000); // some content is loaded later, without a loading indicator
   const opened = await look(page);
   await page.reload();
   let loaded;
@@ -98,21 +101,21 @@ async function visit(page, address, phone) {
     if (above.address === loaded.address || !above.heading || (phone && tabOf(above.address) !== tabOf(loaded.address)))
       faults.push(`back leads to ${above.address}`);
   } else {
-    // A page of another bank leads to the start.
+    // An address that belongs to another bank leads to the start page.
     const first = phone ? ['/tmq/for-you'] : [loaded.rowAddress, `${loaded.rowAddress}/overview`];
     if (!first.includes(loaded.address)) faults.push('has no way back');
   }
   return { faults, address: loaded.address };
 }
 
-/** What an address is about makes no further page. */
+/** Replaces ids in an address, so that pages which differ only by an id are opened once. */
 const kindOf = (address) =>
   decodeURIComponent(address)
     .split('/')
     .map((part) => (/[\d=]/.test(part) ? ':id' : part))
     .join('/');
 
-/** Where the first rows of the page on screen lead. */
+/** Returns the addresses to which the first rows of the page lead. */
 async function findRows(page, address) {
   const rows = page.locator('.kit-page-body :is(kit-item[selectable], a[href^="/tmq"]):visible');
   const found = [];
@@ -131,14 +134,14 @@ async function findRows(page, address) {
 }
 
 for (const phone of [false, true])
-  test(`pages loaded anew are those that were opened ${phone ? 'on a phone' : 'on the web'}`, async () => {
+  test(`pages look the same after a reload ${phone ? 'on a phone' : 'on the web'}`, async () => {
     const base = phone ? '/tmq/menu' : '/tmq';
     const waiting = isWhole ? [] : sample.map((path) => `${base}/${path}`);
     const seen = new Set();
     const faults = {};
     const work = async (bank) => {
       const page = await open({ phone, bank });
-      /** Pages load the routes of others. */
+      /** Adds the routes that are known so far. Some pages load the routes of other pages. */
       const addKnown = async () => {
         const known = await page.evaluate(() => window.addresses());
         waiting.push(...known.filter((path) => path.startsWith(`${base}/`) && !unlikeOthers.test(path)));

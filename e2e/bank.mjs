@@ -7,8 +7,8 @@ import { startBank } from '../simulators/bank/start.mjs';
 import { launchBrowser } from './browser.mjs';
 
 /**
- * The app against a bank of its own: the release for tests, else its sources, also when APP_URL asks for those; with
- * `phone` each page is a simulated phone.
+ * Starts the app together with a simulated bank. Uses the release for tests, or the sources if there is none or if
+ * APP_URL is set. With `phone`, every page is a simulated phone.
  */
 export async function startAppWithBank({ phone = false } = {}) {
   const bank = await startBank();
@@ -18,12 +18,12 @@ export async function startAppWithBank({ phone = false } = {}) {
   return {
     bank,
     url,
-    /** A page of its own customer, with cookies and storage that no other page has. */
+    /** Opens a page with its own cookies and storage. */
     async openPage({ isPhone = phone, ...options } = {}) {
       const viewport = isPhone ? { width: 390, height: 844 } : { width: 1280, height: 800 };
       const page = await browser.newPage({ viewport, ...options });
-      page.setDefaultTimeout(90_000); // sources that nobody has opened yet are compiled as they come
-      // Silences the server of sources, which would reload the page; the news of the bank have to arrive.
+      page.setDefaultTimeout(90_000); // sources are compiled when they are opened for the first time
+      // Blocks the messages of the development server, which would reload the page, but not those of the bank.
       await page.routeWebSocket(
         ({ host }) => host === new URL(url).host,
         () => {},
@@ -48,8 +48,8 @@ async function serveSources({ url, publicKey, pinPublicKey }) {
 }
 
 /**
- * Bundles the simulated phone into one script. It runs once the page has a body and before the app; frames show pages of
- * others.
+ * Bundles the simulated phone into one script. It runs when the page has a body, but before the app. It doesn't run in
+ * frames, because they show pages of others.
  */
 async function bundlePhone() {
   const input = join(root, 'simulators/phone/index.ts');

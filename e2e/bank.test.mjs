@@ -4,7 +4,8 @@ import { after, before, test } from 'node:test';
 import { CompactEncrypt, exportSPKI, generateKeyPair, importSPKI, SignJWT } from 'jose';
 import { startBank } from '../simulators/bank/start.mjs';
 
-// The simulated bank refuses what the real one would refuse; else the app's own journeys against it prove little.
+// Checks that the simulated bank refuses the same requests as the real one. Otherwise the tests of the app against it
+// would prove little.
 let bank, host;
 before(async () => {
   bank = await startBank();
@@ -32,7 +33,7 @@ async function logIn() {
 const ask = (headers) => fetch(`${host('api')}/cvx/general/userprofiles/userprofile`, { headers });
 const key = { 'x-api-key': 'key', 'x-app-version': '1' };
 
-test('a code is good once, and only for who asked', async () => {
+test('a login code works only once, and only for the browser that requested it', async () => {
   const code = (await askForCode({ login_hint: 'stub' })).get('code');
   assert.equal((await redeem(code)).status, 200);
   assert.equal((await redeem(code)).status, 400);
@@ -41,7 +42,7 @@ test('a code is good once, and only for who asked', async () => {
   assert.equal((await askForCode({ prompt: 'none' })).get('error'), 'login_required');
 });
 
-test('the gateway wants key, version and a token that lives', async () => {
+test('the gateway requires the API key and a valid token', async () => {
   const authorization = `Bearer ${await logIn()}`;
   assert.equal((await ask({ authorization })).status, 403);
   assert.equal((await ask(key)).status, 401);
@@ -50,12 +51,12 @@ test('the gateway wants key, version and a token that lives', async () => {
   assert.equal((await ask({ ...key, authorization })).status, 401);
 });
 
-test('a simulated phone may read every header, as a real one does', async () => {
+test('allows a simulated phone to read every header, like a real one', async () => {
   const answer = await ask({ ...key, authorization: `Bearer ${await logIn()}`, origin: 'http://127.0.0.1:4200' });
   assert.match(answer.headers.get('access-control-expose-headers'), /\bcontent-type\b/);
 });
 
-test('it fails on demand, once', async () => {
+test('a request can be made to fail once', async () => {
   bank.fail('GET …/userprofile', 503);
   assert.equal((await ask(key)).status, 503);
   bank.fail('GET …/userprofile', 'lost');
@@ -66,7 +67,7 @@ test('it fails on demand, once', async () => {
 const PIN = '135790';
 const post = (url, body, headers) => fetch(url, { method: 'POST', body, headers });
 
-/** A phone that the issuer knows; `seal` writes what only it can write. */
+/** Registers a phone at the issuer. `seal` signs with the phone's key and encrypts for the issuer. */
 async function registerPhone() {
   const { publicKey, privateKey } = await generateKeyPair('RS256', { extractable: true });
   const issuerKey = await importSPKI(bank.publicKey, 'RSA-OAEP-256');
@@ -83,7 +84,7 @@ async function registerPhone() {
   return { seal, ...(await answer.json()) };
 }
 
-test('a phone logs in with its own key, a fresh challenge and a new counter', async () => {
+test('a phone needs its own key, a new challenge and a new counter for every login', async () => {
   const { seal, client_id, client_secret, key_id } = await registerPhone();
   const getChallenge = async () => (await (await fetch(`${host('auth')}/challenge/${key_id}`)).json()).challenge;
   const logInWith = async (password, secret = client_secret) => {
@@ -112,7 +113,7 @@ test('a phone logs in with its own key, a fresh challenge and a new counter', as
   assert.equal(await logInWith(await seal(await claims('2'))), 200);
 });
 
-test('a signature counts for the text that was shown, with PIN and second factor', async () => {
+test('a signature is valid only for the displayed text, with PIN and second factor', async () => {
   const { seal, access_token } = await registerPhone();
   const load = (headers) => fetch(`${host('sign')}/sign/v1/load/rent?lang=DA`, { headers });
   assert.equal((await load(key)).status, 401);

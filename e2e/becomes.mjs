@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { setTimeout } from 'node:timers/promises';
 import { isDeepStrictEqual } from 'node:util';
 
-/** Waits until a page reads as expected: after a step it may still be drawing. */
+/** Waits until `read` returns the expected value, because the page may still be rendering. */
 export async function becomes(read, expected) {
   const end = Date.now() + 30_000;
   for (;;) {

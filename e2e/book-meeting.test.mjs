@@ -6,7 +6,7 @@ let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
-test('a customer asks his adviser for a meeting', async () => {
+test('a customer requests a meeting with his adviser', async () => {
   const page = await app.openPage({ viewport: { width: 390, height: 844 } });
   await page.addInitScript(() => (sessionStorage['dk.tmq.mock'] = 'true'));
   await page.goto(`${app.url}tmq/contact`);
@@ -18,7 +18,7 @@ test('a customer asks his adviser for a meeting', async () => {
   await choose('Pension');
   await press('Fortsæt');
   await choose('Aften 18:00 - 21:00');
-  // What he is asked next comes into sight by itself.
+  // The next question is scrolled into view automatically.
   const places = await questions.getByRole('radio', { name: 'Onlinemøde' }).elementHandle();
   await page.waitForFunction((radio) => radio.getBoundingClientRect().bottom < innerHeight - 80, places);
   await choose('Onlinemøde');

@@ -4,7 +4,7 @@ import { findChromium } from '../build/chromium.mjs';
 
 let browser;
 
-/** The browser blocks windows as a customer's does: by default Playwright allows all. */
+/** Starts a browser that blocks windows as a customer's browser does. By default, Playwright allows all of them. */
 export const launchBrowser = async () =>
   (browser = await chromium.launch({
     executablePath: findChromium(),
@@ -12,7 +12,7 @@ export const launchBrowser = async () =>
     ignoreDefaultArgs: ['--disable-popup-blocking'],
   }));
 
-// What fails tells what its last page shows, the topmost layer first.
+// Adds what the last page showed to the error of a failed test, the topmost layer first.
 afterEach(async ({ passed, error }) => {
   const page = browser?.contexts().at(-1)?.pages().at(-1);
   if (passed || !error || !page) return;

@@ -20,7 +20,7 @@ async function openPlanner({ user, path = '', width = 390 } = {}) {
 }
 const rowOf = (page, name) => page.locator('app-budget-list kit-item', { hasText: name });
 
-test('a new customer is introduced once, and makes a budget from a part of an account', async () => {
+test('a new customer sees the introduction once, and creates a budget from a part of an account', async () => {
   const page = await openPlanner({ user: 'Budget - new customer', width: 1280 });
   const next = page.getByRole('button', { name: 'Næste' });
   await page.getByText('Budgetberegning med få klik').waitFor();
@@ -35,7 +35,7 @@ test('a new customer is introduced once, and makes a budget from a part of an ac
   await next.click();
   await page.getByText('Ferie', { exact: true }).click();
   await page.getByRole('button', { name: 'Beregn', exact: true }).click();
-  // The list below the page may know it first.
+  // The list behind this page may show the new budget earlier.
   await page.locator('cx5-mf-budget').getByText('Sommerferien').filter({ visible: true }).first().waitFor();
 
   await page.getByRole('link', { name: 'Budgetberegner' }).click();
@@ -43,7 +43,7 @@ test('a new customer is introduced once, and makes a budget from a part of an ac
   assert.equal(await page.getByRole('dialog').count(), 0);
 });
 
-test('a budget is edited: its categories, a period, amounts of one’s own; and the sums follow', async () => {
+test('the totals change when the customer edits categories, periods and amounts', async () => {
   const page = await openPlanner();
   await rowOf(page, 'Hverdagen').click();
   const [groups, categories, rule] = ['category-group', 'categories', 'rule-details'].map((name) =>
@@ -82,7 +82,7 @@ test('a budget is edited: its categories, a period, amounts of one’s own; and 
   await food.filter({ hasText: '−3.006,00' }).waitFor();
 });
 
-test('a budget is deleted after a question', async () => {
+test('deletes a budget after a confirmation', async () => {
   const page = await openPlanner();
   await rowOf(page, 'Hverdagen').getByRole('button', { name: 'Slet' }).click();
   await page.getByRole('alertdialog').getByRole('button', { name: 'Slet' }).click();
@@ -90,7 +90,7 @@ test('a budget is deleted after a question', async () => {
   await rowOf(page, 'Mad og hus').waitFor();
 });
 
-test('what was booked in a category is read to its end, and opens in the app', async () => {
+test('lists all transactions of a category, and opens one in the app', async () => {
   const page = await openPlanner({ path: '/categorygroups/1/transactions?categoryIds=466,467' });
   const list = page.locator('app-transactions cdk-virtual-scroll-viewport');
   await list.getByText('Seneste 12 måneder').waitFor();

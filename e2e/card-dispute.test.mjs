@@ -30,7 +30,7 @@ test('a customer disputes a card payment, from the transaction to his signature'
   await choose('Varen er ikke kommet');
   await press('Fortsæt');
 
-  // The whole list comes as the customer scrolls.
+  // More payments are loaded when the customer scrolls.
   const payments = page.locator('card-dispute-transaction-list kit-option');
   await payments.first().click();
   for (const loaded of [10, 20]) {
@@ -53,7 +53,7 @@ test('a customer disputes a card payment, from the transaction to his signature'
   await press('Sign (mock)');
   await page.getByRole('heading', { name: 'Indsigelse oprettet' }).waitFor();
 
-  // The same payment can be disputed only once.
+  // A payment can be disputed only once.
   await page.getByRole('dialog').last().getByRole('button', { name: 'Luk' }).first().click();
   await page.getByRole('button', { name: 'Gør indsigelse mod kortbetalingen' }).click();
   await press('Opret indsigelse');

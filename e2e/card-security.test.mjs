@@ -4,12 +4,12 @@ import { startApp } from './app.mjs';
 import { startAppWithBank } from './bank.mjs';
 import { enrollPhone, typeCode } from './phone.mjs';
 
-describe("Apple's wallet", () => {
+describe('Apple Wallet', () => {
   let app;
   before(async () => (app = await startApp()));
   after(() => app.stop());
 
-  test('takes a card, refuses one, and lets the customer change his mind', async () => {
+  test('adds a card, reports a refused one, and lets the customer cancel', async () => {
     const page = await app.openPage({ viewport: { width: 390, height: 844 } });
     await page.goto(`${app.url}(tmq/for-you//modal:tmq/micro/cards/showapplepaymodal)`);
     const add = page.getByRole('button', { name: 'Add To Apple Wallet' });
@@ -38,14 +38,14 @@ describe('The PIN of a card', () => {
   before(async () => (app = await startAppWithBank({ phone: true })));
   after(() => app.stop());
 
-  test('shows to who has logged in by code, while the button is held, and leaves nothing behind', async () => {
+  test('is shown only after a login by code, while the button is held, and is stored nowhere', async () => {
     const page = await app.openPage();
     const traces = [];
     page.on('console', (message) => traces.push(message.text()));
     page.on('request', (request) => traces.push(request.url(), request.postData() ?? ''));
     await enrollPhone(page, app.url);
     await page.waitForURL('**/tmq/**');
-    await page.waitForLoadState('networkidle'); // else the app may still lead somewhere itself
+    await page.waitForLoadState('networkidle'); // otherwise the app may still open another page
     await page.evaluate(() => sessionStorage.clear());
     await page.goto(app.url);
     await typeCode(page, 'Indtast din kode');

@@ -19,7 +19,7 @@ const row = (page, text) => page.locator('tmq-card-list-item kit-item', { hasTex
 const press = (page, name) => page.getByRole('button', { name, exact: true }).click();
 const status = (page, text) => page.locator('tmq-card-status').getByText(text, { exact: true }).waitFor();
 
-test('a card is blocked and unblocked again, and the list knows', async () => {
+test('blocks and unblocks a card, and updates the list', async () => {
   const page = await openCards();
   await row(page, '4410').click();
   await status(page, 'Aktivt');
@@ -35,7 +35,7 @@ test('a card is blocked and unblocked again, and the list knows', async () => {
   await status(page, 'Aktivt');
 });
 
-test('a card that can not be blocked stays active, and the customer may call', async () => {
+test("a card that can't be blocked stays active, and the customer can call the bank", async () => {
   const page = await openCards();
   await row(page, '3308').click();
   await page.getByText('Spær kort', { exact: true }).click();
@@ -45,7 +45,7 @@ test('a card that can not be blocked stays active, and the customer may call', a
   await status(page, 'Aktivt');
 });
 
-test('a new card is activated', async () => {
+test('activates a new card', async () => {
   const page = await openCards();
   await row(page, '9035').click();
   await press(page, 'Aktiver kort');
@@ -56,7 +56,7 @@ test('a new card is activated', async () => {
   await page.getByRole('button', { name: 'Aktiver kort' }).waitFor({ state: 'detached' });
 });
 
-test('the provider draws the number of each network, and nothing of it is left', async () => {
+test("the provider's page shows the number of each network, and is removed when the customer hides it", async () => {
   const page = await openCards();
   await row(page, '4410').click();
   await press(page, 'Vis kortoplysninger');
@@ -69,7 +69,7 @@ test('the provider draws the number of each network, and nothing of it is left',
   await page.locator('iframe').waitFor({ state: 'detached' });
 });
 
-test('a card that can not be read is read again', async () => {
+test('loads a card again if the first request fails', async () => {
   const page = await openCards('Payment Card Details - BFF Error 500');
   await row(page, '4410').click();
   await press(page, 'Genindlæs');

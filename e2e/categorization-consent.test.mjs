@@ -5,7 +5,7 @@ let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
-test('the consent to categories can be deleted and given again', async () => {
+test('deletes the consent to categories, and gives it again', async () => {
   const page = await app.openPage();
   await page.addInitScript(() => (sessionStorage['dk.tmq.mock'] = 'true'));
   await page.goto(`${app.url}tmq/settings/profile/permissions/categorization-consent`);

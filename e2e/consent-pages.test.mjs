@@ -17,10 +17,10 @@ async function openAs(user, path) {
 }
 const press = (page, name) => page.getByRole('button', { name, exact: true }).click();
 
-test('whoever accepts the terms is asked about marketing next, and then is in', async () => {
+test('after the terms, asks about marketing, and then opens the app', async () => {
   const page = await openAs('No consents', 'tmq/settings');
   await page.getByRole('heading', { name: 'Indstillinger' }).waitFor();
-  // Within the app: a new load at the door would end the mock session.
+  // Navigates without a reload, because a new load of the login pages would end the mock session.
   await page.evaluate(() => {
     history.pushState({}, '', '/login/terms-and-conditions');
     dispatchEvent(new PopStateEvent('popstate'));
@@ -37,7 +37,7 @@ test('whoever accepts the terms is asked about marketing next, and then is in', 
   await page.waitForURL('**/tmq/for-you');
 });
 
-test('cookies are chosen once', async () => {
+test('asks about cookies only once', async () => {
   const page = await openAs('Cookies not chosen', 'tmq/settings');
   await page.waitForURL('**/login/cookie');
   await page.getByRole('checkbox', { name: 'Statistik' }).click();
@@ -47,7 +47,7 @@ test('cookies are chosen once', async () => {
   await page.getByRole('heading', { name: 'Sådan bruger vi cookies' }).waitFor();
 });
 
-test('nobody loses his choices without being asked', async () => {
+test('asks before unsaved choices are discarded', async () => {
   const page = await openAs('Default mock user', 'tmq/settings/profile/permissions');
   await page.getByText('Markedsføring fra banken').click();
   const letters = page.getByRole('checkbox', { name: 'Brev' });
@@ -65,7 +65,7 @@ test('nobody loses his choices without being asked', async () => {
   await page.waitForURL('**/tmq/settings');
 });
 
-test('a failed save never looks like a saved one', async () => {
+test('shows that it is unknown whether the choices were saved', async () => {
   const page = await openAs('Consents can not be saved', 'tmq/settings/profile/permissions/marketing');
   const letters = page.getByRole('checkbox', { name: 'Brev' });
   await letters.click();
@@ -76,7 +76,7 @@ test('a failed save never looks like a saved one', async () => {
   assert.equal(await letters.isChecked(), true);
 });
 
-test('whoever must consent to a transfer first comes back to it', async () => {
+test('returns to the transfer after the customer has given the consent', async () => {
   const page = await openAs(
     'Default mock user',
     'tmq/settings/profile/permissions/transfer?redirectUrl=%2Ftmq%2Fsettings%3Ffrom%3Dtransfer',

@@ -15,7 +15,7 @@ async function openAs(user, address = 'tmq/settings') {
   return page;
 }
 
-test('a failed load of the terms can be tried again, and shuts nobody out', async () => {
+test('loads the terms again after a failure, and then opens the app', async () => {
   const page = await openAs('Terms can not be read');
   const retry = page.getByRole('button', { name: 'Prøv igen' });
   await retry.click();
@@ -25,14 +25,14 @@ test('a failed load of the terms can be tried again, and shuts nobody out', asyn
   await page.getByRole('heading', { name: 'Indstillinger' }).waitFor();
 });
 
-test('who has not accepted the terms comes no further than to them, and in once he has', async () => {
+test('a customer must accept the terms before the app opens', async () => {
   const page = await openAs('Terms not accepted');
   await page.waitForURL('**/login/terms-and-conditions');
   await page.getByRole('button', { name: 'Giv samtykke' }).click();
   await page.waitForURL('**/tmq/for-you');
 });
 
-test('a consent is taken back and given again', async () => {
+test('withdraws a consent and gives it again', async () => {
   const page = await openAs('Default mock user', 'tmq/settings/profile/permissions');
   await page.getByRole('button', { name: 'Mit Hjem' }).click();
   await page.getByRole('button', { name: 'Slet samtykke' }).click();
@@ -43,7 +43,7 @@ test('a consent is taken back and given again', async () => {
   await page.getByText('Du har givet samtykke').waitFor();
 });
 
-test('the page about pensions opens by its own address', async () => {
+test('the page about the consent to pension data has its own address', async () => {
   const page = await openAs('Default mock user', 'tmq/settings/profile/permissions/pensionsinfo-consent');
   await page.getByRole('heading', { name: 'Du har givet samtykke' }).waitFor();
 });

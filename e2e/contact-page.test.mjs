@@ -11,7 +11,7 @@ function open(path, user = '') {
   return app.openMockPage(path, user);
 }
 
-test('a meeting is booked at the booking service, which leads back to the contact page', async () => {
+test("books a meeting on the booking service's page, which returns to the contact page", async () => {
   const page = await open('tmq/contact', 'Contact - online booking');
   await page.locator('tmq-ms-bookings-card kit-item').click();
   const booking = await openedBy(page, () => page.getByText('Bolig', { exact: true }).click());
@@ -22,7 +22,7 @@ test('a meeting is booked at the booking service, which leads back to the contac
   await page.locator('tmq-support-section').waitFor();
 });
 
-test('the help page tells where to find answers and whom to call', async () => {
+test('the help page lists answers and phone numbers', async () => {
   const page = await open('tmq/help');
   const phone = page.locator('app-support-section a');
   assert.equal(await phone.getAttribute('href'), 'tel:85124000');

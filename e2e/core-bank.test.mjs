@@ -8,7 +8,8 @@ after(() => app.stop());
 
 async function open(path = '') {
   const page = await app.openPage();
-  await page.addInitScript(() => performance.setResourceTimingBufferSize(10_000)); // the sources are many files
+  // running from the sources loads many files
+  await page.addInitScript(() => performance.setResourceTimingBufferSize(10_000));
   await page.goto(app.url + path);
   return page;
 }
@@ -21,14 +22,14 @@ async function logOn() {
   await page.getByRole('heading', { name: 'Overblik' }).waitFor();
   return page;
 }
-/** What the settings page reads again when the customer changes his start page. */
+/** Changes the start page, which makes the settings page send a request. */
 async function askTheGateway(page) {
   await page.getByRole('link', { name: 'Indstillinger' }).click();
   await page.getByRole('button', { name: 'Startside' }).click();
   await page.getByRole('button', { name: 'Investering', exact: true }).click();
 }
 
-test('each request tells the gateway which app asks, for whom and on which visit', async () => {
+test("each request contains the app's version, the customer's token and the id of the visit", async () => {
   const page = await logOn();
   const { headers } = app.bank.requests.findLast(({ path }) => path.endsWith('settings/usersettings'));
   assert.match(headers['authorization'], /^Bearer ./);
@@ -37,11 +38,11 @@ test('each request tells the gateway which app asks, for whom and on which visit
   for (const name of ['x-api-key', 'x-app-version', 'tx-correlation-id']) assert.ok(headers[name], name);
   const visits = new Set(app.bank.requests.slice(-5).map((request) => request.headers['tx-correlation-id']));
   assert.equal(visits.size, 1);
-  await page.close(); // the next test counts what is asked for
+  await page.close(); // the next test counts the requests
 });
 
-test('the start page asks for everything once, when it opens and when the customer comes back to it', async () => {
-  /** Whoever asks twice does so within a moment. */
+test('the start page sends each request only once, when it opens and when the customer comes back', async () => {
+  /** Checks that no request was sent twice. A second one would follow within a moment. */
   const isAskedOnce = async (page, from) => {
     await page.waitForTimeout(1000);
     const asked = app.bank.requests.slice(from).map(({ method, path }) => `${method} ${path}`);
@@ -63,7 +64,7 @@ test('the start page asks for everything once, when it opens and when the custom
   await isAskedOnce(page, length);
 });
 
-test('accounts that are in sight stay in their place, however late the cards around them come', async () => {
+test("the accounts don't move when the cards around them are loaded later", async () => {
   app.bank.delay('GET …/dashboard/cards', 2500);
   const page = await open('login');
   await page.setViewportSize({ width: 320, height: 1600 });
@@ -87,7 +88,7 @@ test('accounts that are in sight stay in their place, however late the cards aro
   await page.close();
 });
 
-test('a session that the gateway no longer knows ends, but not by a mere reminder', async () => {
+test("an expired session ends, but a 401 that is marked as a reminder doesn't end it", async () => {
   const page = await logOn();
   const remind = (route) =>
     route.fulfill({
@@ -112,10 +113,11 @@ test('a session that the gateway no longer knows ends, but not by a mere reminde
   assert.equal(await page.evaluate(() => Object.keys(sessionStorage).some((key) => key.startsWith('token_'))), false);
 });
 
-test('a lost connection is told until it is back', async () => {
+test('shows a notice while there is no connection', async () => {
   const page = await logOn();
   const notice = page.getByText('Ingen forbindelse til internettet');
-  // The notice itself has to be there before the connection goes; the app fetches it a moment after the first page.
+  // The code of the notice must be loaded before the connection is lost. The app loads it a moment after the first
+  // page.
   await page.waitForFunction(() =>
     performance.getEntriesByType('resource').some(({ name }) => name.includes('toast-controller')),
   );
@@ -126,7 +128,7 @@ test('a lost connection is told until it is back', async () => {
   await notice.waitFor({ state: 'hidden' });
 });
 
-test('who does nothing is warned, may go on, and is logged out in the end', async () => {
+test('warns an inactive customer, who can continue, and logs him out later', async () => {
   const page = await open();
   await page.clock.install();
   await page.reload();
@@ -145,7 +147,7 @@ test('who does nothing is warned, may go on, and is logged out in the end', asyn
   await page.waitForURL((url) => !url.pathname.startsWith('/tmq'));
 });
 
-test('a closed bank lets nobody in, and hears what the customer has', async () => {
+test('a closed bank blocks the login; the request for its status contains the platform and version', async () => {
   const page = await app.openPage();
   const asked = page.waitForRequest('**/api/configuration*');
   await page.context().route('**/api/configuration*', (route) =>

@@ -6,7 +6,10 @@ let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
-/** Runs in the page before the app: a phone whose own HTTP stack notes every request and finds the bank closed. */
+/**
+ * Runs in the page before the app. Simulates a phone whose native HTTP plugin records every request, and answers that
+ * the bank is closed.
+ */
 function phone() {
   sessionStorage['dk.tmq.mock'] = 'false';
   const closed = { status: 200, headers: {}, body: btoa(JSON.stringify({ open: { status: 'CLOSED' } })) };
@@ -38,7 +41,7 @@ function phone() {
   };
 }
 
-test('a phone asks the bank through its own transport, and shows that it is closed', async () => {
+test('a phone sends requests through its native HTTP plugin, and shows that the bank is closed', async () => {
   const page = await app.openPage({ userAgent: 'Android' });
   await page.addInitScript(phone);
   await page.goto(app.url);
@@ -51,9 +54,10 @@ test('a phone asks the bank through its own transport, and shows that it is clos
   assert.deepEqual(Object.keys(sent[0].headers).sort(), ['tx-correlation-id', 'x-api-key', 'x-app-version']);
 });
 
-test('one lost request for the texts leaves nobody with a page of keys', async () => {
+test('loads the texts again if the first request is lost, instead of showing translation keys', async () => {
   const page = await app.openPage();
-  await page.addInitScript(() => (sessionStorage['dk.tmq.mock'] = 'false')); // which needs no request for them
+  // mock mode would load the texts without a request
+  await page.addInitScript(() => (sessionStorage['dk.tmq.mock'] = 'false'));
   await page.route('**/assets/i18n/da.json*', (route) => route.abort(), { times: 1 });
   await page.goto(`${app.url}login/disconnected`);
   await page.getByRole('button', { name: 'Prøv igen' }).waitFor();

@@ -16,7 +16,7 @@ async function openConverter(user = 'Default') {
   return page;
 }
 
-test('the customer converts an amount into a currency that he looks up, and finds it again next time', async () => {
+test('converts an amount into a currency that the customer has searched for, and remembers the currency', async () => {
   const page = await openConverter();
   const amount = page.getByTestId('base-amount');
   const isWorth = (expected) =>
@@ -24,7 +24,7 @@ test('the customer converts an amount into a currency that he looks up, and find
   await amount.waitFor();
   await isWorth('746,08');
 
-  // In the middle of the number the caret stays where it is, also when a key does nothing.
+  // The cursor keeps its position in the middle of the number, even if a key has no effect.
   await amount.focus();
   await page.keyboard.press('Home');
   await page.keyboard.press('ArrowRight');
@@ -51,7 +51,7 @@ test('the customer converts an amount into a currency that he looks up, and find
   await page.getByText('687,41').waitFor();
 });
 
-test('without rates the customer can try again', async () => {
+test('loads the exchange rates again after a failure', async () => {
   const page = await openConverter('Currency - BFF Error 500');
   const retry = page.locator('tmq-error-display button');
   await retry.waitFor();

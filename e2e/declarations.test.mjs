@@ -8,7 +8,7 @@ after(() => app.stop());
 
 const becomeUser = (page, user) => page.evaluate((user) => sessionStorage.setItem('selectedMockUserId', user), user);
 
-/** The page with the declaration, unless another one is asked for. */
+/** Opens a page as a mock user. The default is the page with the declaration. */
 async function openAs(user, path = 'enrollment/nationalityandtax') {
   const page = await app.openPage();
   await page.addInitScript((user) => {
@@ -19,7 +19,7 @@ async function openAs(user, path = 'enrollment/nationalityandtax') {
   return page;
 }
 async function press(page, name) {
-  // Two pages are in sight while one gives way to the other.
+  // During the transition, two pages are visible.
   const inSight = 'ion-app > ion-router-outlet > .ion-page:not(.ion-page-hidden)';
   await page.waitForFunction((inSight) => document.querySelectorAll(inSight).length === 1, inSight);
   await page.getByRole('button', { name, exact: true }).click();
@@ -34,14 +34,14 @@ async function goToAgreement(page) {
   await press(page, 'Fortsæt');
 }
 
-test('who must declare gets into the app with the receipt', async () => {
+test('a customer who must declare gets into the app after the receipt', async () => {
   const page = await openAs('Nationality & Tax - must answer', '');
   await heading(page, 'Kundeaftale');
   assert.equal(await page.getByRole('button', { name: 'Senere' }).count(), 0);
   await press(page, 'Kom i gang');
   await press(page, 'Tilføj Albanien');
   const add = page.getByRole('button', { name: 'Tilføj Algeriet' });
-  assert.equal(await add.isDisabled(), true); // two are the most
+  assert.equal(await add.isDisabled(), true); // two is the maximum
   await press(page, 'Fjern Albanien');
   assert.equal(await add.isDisabled(), false);
   await press(page, 'Fortsæt');
@@ -64,13 +64,13 @@ test('who must declare gets into the app with the receipt', async () => {
   await heading(page, 'Overblik');
 });
 
-test('whoever owes no number and no signature is done with the agreement', async () => {
+test("needs no signature if the agreement doesn't require one", async () => {
   const page = await openAs('Nationality & Tax - Complete flow sign not required');
   await goToAgreement(page);
   await press(page, 'Gå til godkendelse');
   await page.getByText('Kundeaftale godkendt').waitFor();
   await page.waitForURL('**/tmq/for-you');
-  // Nor does the browser lead back to what is signed.
+  // The browser's "back" must not open the completed declaration again.
   for (const way of [() => page.goBack(), () => page.reload(), () => page.goBack(), () => page.goBack()]) {
     await way();
     await page.waitForURL('**/tmq/for-you');
@@ -78,7 +78,7 @@ test('whoever owes no number and no signature is done with the agreement', async
   }
 });
 
-test('what could not be loaded or signed is tried again from the page before', async () => {
+test('a failed request or signature can be repeated from the previous page', async () => {
   const page = await openAs('Nationality & Tax - Get countries ERROR 500');
   await press(page, 'Kom i gang');
   await page.getByText('Lande kan ikke hentes').waitFor();
@@ -99,15 +99,16 @@ test('what could not be loaded or signed is tried again from the page before', a
   await page.getByRole('button', { name: 'Gå til godkendelse' }).waitFor();
 });
 
-test('who may declare later gets into the app at once', async () => {
+test('a customer who can declare later gets into the app at once', async () => {
   const page = await openAs('Nationality & Tax - may wait', '');
   const visited = await page.evaluate(() => history.length);
   await press(page, 'Senere');
   await heading(page, 'Overblik');
-  assert.equal(await page.evaluate(() => history.length), visited); // "back" asks nobody again
+  // there is no extra entry, so "back" doesn't open the question again
+  assert.equal(await page.evaluate(() => history.length), visited);
 });
 
-test('a reload begins the declaration anew', async () => {
+test('a reload restarts the declaration', async () => {
   const page = await openAs('Default mock user');
   await press(page, 'Kom i gang');
   await heading(page, 'Vælg statsborgerskab');

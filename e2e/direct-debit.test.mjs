@@ -22,7 +22,7 @@ async function fillIn(page) {
   await page.getByRole('dialog').last().getByText('Lønkonto').click();
 }
 
-test('an agreement that the customer signs stands in the overview', async () => {
+test('the overview shows a new agreement after the signature', async () => {
   const page = await openOverview();
   await fillIn(page);
   await press(page, 'Opret aftale');
@@ -36,7 +36,7 @@ test('an agreement that the customer signs stands in the overview', async () => 
   for (const number of ['12345678', '4711']) await page.getByText(number, { exact: true }).waitFor();
 });
 
-test('a customer whose household has not signed the membership learns who is missing', async () => {
+test('names the members of the household who must still sign the membership', async () => {
   const page = await openOverview('Direct Debit - Two Not Members');
   await fillIn(page);
   await page.getByText('så snart du og Freja Holm har underskrevet').waitFor();
@@ -44,7 +44,7 @@ test('a customer whose household has not signed the membership learns who is mis
   assert.equal(await page.getByLabel('Betal fra').inputValue(), '');
 });
 
-test('an agreement is described, paid from another account and ended', async () => {
+test('shows an agreement, changes the account that pays, and ends it', async () => {
   const page = await openOverview();
   await row(page, 'Boligforeningen').click();
   const description = page.getByLabel('Din beskrivelse');

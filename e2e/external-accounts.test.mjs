@@ -7,7 +7,7 @@ let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
-test('a bank is linked by a login there, which the customer may also give up', async () => {
+test('adds a bank after a login there, which the customer can also cancel', async () => {
   const page = await app.openPage({ viewport: { width: 390, height: 844 } });
   await page.addInitScript(() => sessionStorage.setItem('dk.tmq.mock', 'true'));
   await page.goto(`${app.url}tmq/for-you`);

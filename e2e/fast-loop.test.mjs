@@ -7,7 +7,7 @@ import { createServer } from 'vite';
 import { root } from '../build/packages.mjs';
 import { classesWithinReach, oneAddress } from '../build/sources.mjs';
 
-test('a file keeps its address when it changes', async (t) => {
+test('a changed file keeps its address', async (t) => {
   const folder = realpathSync(mkdtempSync(join(tmpdir(), 'fast-loop-')));
   const write = (name, text) => writeFileSync(join(folder, name), text);
   write('token.js', 'export const token = 1;');
@@ -36,7 +36,7 @@ test('a file keeps its address when it changes', async (t) => {
   assert.match(await read('/page.js'), /"\/token\.js"/);
 });
 
-test('a class of another feature application gives way to the one of the library', () => {
+test('replaces a class from another feature application with the one from the library', () => {
   const compile = (line) => classesWithinReach.transform(line, join(root, 'container/src/spending/page.ts'))?.code;
   assert.equal(
     compile(

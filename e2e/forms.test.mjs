@@ -28,7 +28,7 @@ const open = (query) => page.goto(`${app.url}kit-forms/?${query}`);
 const button = (name) => page.getByRole('button', { name, exact: true });
 const press = (text) => page.getByText(text, { exact: true }).click();
 
-test('a form from a server is answered by its conditions and sent once', async () => {
+test('shows questions by their conditions, and sends the answers once', async () => {
   await open('lang=en');
   await press('Salary and daily spending');
   await button('Next').click();
@@ -49,15 +49,15 @@ test('a form from a server is answered by its conditions and sent once', async (
   ]);
 });
 
-test('a double press turns one page, also when the next one is answered', async () => {
+test('a double tap opens only the next page, even if that page is already answered', async () => {
   await open('lang=en');
   await press('Salary and daily spending');
   await button('Next').click();
   await press('Salary or pension');
   await button('Back').click();
-  await button('Next').hover(); // waits until it can be pressed
+  await button('Next').hover(); // waits until the button can be pressed
   const { x, y, width, height } = await button('Next').boundingBox();
-  // A finger's presses are not counted as a mouse's are.
+  // Uses the touchscreen, because browsers count double clicks only for a mouse.
   for (const pause of [150, 300]) {
     await page.touchscreen.tap(x + width / 2, y + height / 2);
     await page.waitForTimeout(pause);
@@ -65,12 +65,12 @@ test('a double press turns one page, also when the next one is answered', async 
   assert.equal(await page.getByText('Where does the money come from?').isVisible(), true);
 });
 
-test('a hostile form does nothing', async () => {
+test("a malicious form can't run code or open pages", async () => {
   await open('form=hostile');
   await press('Tryk her');
   assert.equal(await page.locator('a').count(), 0);
   assert.equal(await page.getByText('Aldrig').count(), 0);
-  await button('Videre').click(); // to a page whose condition is a program
+  await button('Videre').click(); // leads to a page whose condition is program code
   await page.waitForTimeout(300);
   assert.equal(await button('Videre').isVisible(), true);
   assert.deepEqual([await page.evaluate(() => window.hit), page.context().pages().length], [undefined, 1]);

@@ -5,7 +5,7 @@ let app;
 before(async () => (app = await startApp({ testPages: true })));
 after(() => app.stop());
 
-/** The drawer of a card of mock mode. */
+/** Opens the Google Pay drawer of a mock card. */
 async function openGooglePay(id) {
   const page = await app.openPage();
   await page.addInitScript(() => (sessionStorage['dk.tmq.mock'] = 'true'));
@@ -24,7 +24,7 @@ async function openGooglePay(id) {
 const add = (page) => page.getByRole('button', { name: 'Føj til Google Pay' });
 const ok = (page) => page.getByRole('button', { name: 'OK' });
 
-test('a card gets into Google Pay, and out again', async () => {
+test('adds a card to Google Pay, and removes it', async () => {
   const page = await openGooglePay('XYZ4352PR');
   await add(page).click();
   await page.getByRole('heading', { name: 'Kortet er klar i Google Pay' }).waitFor();
@@ -41,7 +41,7 @@ for (const [what, id] of [
   ['the customer changes his mind in the wallet', 'ABC1006GRS'],
   ['the wallet refuses the card', 'ABC66400KQA'],
 ])
-  test(`when ${what}, the card stays out and can be added later`, async () => {
+  test(`when ${what}, the card is not added, and the customer can try again`, async () => {
     const page = await openGooglePay(id);
     await add(page).click();
     await page.getByRole('heading', { name: 'Kortet blev ikke tilføjet' }).waitFor();

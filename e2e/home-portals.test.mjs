@@ -10,7 +10,7 @@ let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
-/** The start page, from where the menu leads on. */
+/** Opens the start page, or the page at `address`. */
 async function open(mockUser = '', address = 'for-you') {
   const page = await app.openPage({ viewport: { width: 1280, height: 900 } });
   await page.addInitScript((user) => {
@@ -23,11 +23,11 @@ async function open(mockUser = '', address = 'for-you') {
   return page;
 }
 const button = (place, name) => place.getByRole('button', { name, exact: true });
-/** Waits for the portal in a window of its own. */
+/** Presses something, and waits until the portal opens in a new window. */
 const opensPortal = async (page, press) => (await openedBy(page, press)).waitForURL(`${portal}**`);
 const choose = (page, name) => page.getByRole('navigation').getByRole('link', { name, exact: true }).click();
 
-test('the home portal opens once the customer consents, and he can end his access', async () => {
+test('opens the home portal after the consent, and the customer can end the access', async () => {
   const page = await open('No consents');
   await choose(page, 'Mit Hjem');
   await button(page, 'Åbn Mit Hjem').click();
@@ -40,7 +40,7 @@ test('the home portal opens once the customer consents, and he can end his acces
   await button(page, 'Stop adgangen').waitFor({ state: 'detached' });
 });
 
-test('a portal that does not open says so, and can be tried again', async () => {
+test("shows an error if the portal can't be opened, and the customer can try again", async () => {
   const page = await open('Mit Hjem - unavailable', 'mit-hjem');
   await button(page, 'Åbn Mit Hjem').click();
   await page.getByText('Vi kan ikke åbne Mit Hjem').waitFor();
@@ -49,7 +49,7 @@ test('a portal that does not open says so, and can be tried again', async () => 
   await button(page, 'Åbn Mit Hjem').waitFor();
 });
 
-test('from the menu to a loan, to calculations that could take its place, compared and shared', async () => {
+test('opens a loan from the menu, and calculates, compares and shares an alternative', async () => {
   const page = await open();
   await choose(page, 'Realkreditlån');
   await page.locator('app-mortgage-property').getByText('F3 2,68 % uden afdrag').first().click();
@@ -67,7 +67,7 @@ test('from the menu to a loan, to calculations that could take its place, compar
   await page.getByText('Din rådgiver har fået beregningen.').waitFor();
 });
 
-test('a customer sees his Vantor loans by property, and all about one of them', async () => {
+test('lists the Vantor loans by property, and shows the details of one', async () => {
   const page = await open('Vantor loans - seven loans');
   await choose(page, 'Ejendomme');
   const cards = page.locator('app-ejendom-med-laan-card');
@@ -93,7 +93,7 @@ test('a customer sees his Vantor loans by property, and all about one of them', 
   await dialog.getByText(startOfQuarter(19)).waitFor();
 });
 
-test('no Vantor loans are told apart from loans that cannot be fetched', async () => {
+test("shows different messages for no Vantor loans and for loans that can't be loaded", async () => {
   const none = await open('Vantor loans - no loans', 'vantor-loans');
   await none.getByText('Der er ingen Vantor-lån at vise').waitFor();
 

@@ -29,7 +29,7 @@ test('the app starts without a device type', async () => {
   assert.ok(errors.includes('Failed to load assets/device_type.json'), errors.join('\n'));
 });
 
-test('a missing bundle of shared packages stops the start, which can be tried again', async () => {
+test("if a shared bundle is missing, the app doesn't start, but the customer can try again", async () => {
   await page.route(/(shared-deps\/|sdk-)37\b/, (route) => route.abort());
   await page.goto(app.url);
   const retry = page.getByRole('button', { name: 'Prøv igen' });
@@ -40,7 +40,7 @@ test('a missing bundle of shared packages stops the start, which can be tried ag
   await starts();
 });
 
-test('mock mode is on for a tab whose flag says exactly "true"', async () => {
+test('mock mode is on only if the tab\'s flag is exactly "true"', async () => {
   const picker = page.getByRole('heading', { name: 'Testbrugere' });
   await page.goto(`${app.url}mock`);
   await picker.waitFor();
@@ -51,7 +51,7 @@ test('mock mode is on for a tab whose flag says exactly "true"', async () => {
   assert.equal(await picker.count(), 0);
 });
 
-test('the first load holds no feature application, and the release none of the tests', async () => {
+test('the first load contains no feature application, and the release no test pages', async () => {
   const asked = [];
   page.on('request', (request) => asked.push(new URL(request.url()).pathname));
   await page.goto(app.url);
@@ -65,7 +65,7 @@ test('the first load holds no feature application, and the release none of the t
   assert.ok(manifests.every(({ name }) => !name.includes('e2e')));
 });
 
-test('what browsers keep for ever has another address in each release', { skip: !!process.env.APP_URL }, () => {
+test('files that browsers cache forever have a hash in their name', { skip: !!process.env.APP_URL }, () => {
   const files = readdirSync(join(root, 'dist/static'), { recursive: true, withFileTypes: true })
     .filter((entry) => entry.isFile())
     .map((entry) => join(entry.parentPath, entry.name));
@@ -85,7 +85,7 @@ const agents = {
   'Mozilla/5.0 (Linux; Android 9) Wanderer/44.2': '(Wanderer v.:44)',
 };
 for (const [userAgent, shown] of Object.entries(agents)) {
-  test(`an old browser is told what it is: ${shown}`, async () => {
+  test(`an old browser sees its own name and version: ${shown}`, async () => {
     await open({ userAgent });
     await page.goto(`${app.url}browser-update.html`);
     assert.equal(await page.locator('#version').textContent(), shown);

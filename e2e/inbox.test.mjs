@@ -17,13 +17,13 @@ async function open(path, { user = '', width = 390 } = {}) {
   return page;
 }
 
-test('a document opens and is read, then all are, and the menu agrees', async () => {
+test('marks an opened document as read, then all documents, and updates the menu', async () => {
   const page = await open('tmq/inbox', { width: 1280 });
   const unread = page.locator('contact-document-list-item').getByRole('img', { name: 'Ulæst' });
   const letter = page.locator('contact-document-list-item').first();
   await letter.waitFor();
   assert.equal(await unread.count(), 6);
-  // As after an answer that took long, the browser blocks the first window.
+  // Blocks the first window, as a browser does if the answer took too long.
   await page.evaluate(() => {
     const { open } = window;
     window.open = () => (window.open = open) && null;
@@ -36,7 +36,7 @@ test('a document opens and is read, then all are, and the menu agrees', async ()
   assert.equal(await unread.count(), 5);
 
   const inMenu = page.getByRole('link', { name: 'Indbakke' });
-  await inMenu.filter({ hasText: '7' }).waitFor(); // with two messages
+  await inMenu.filter({ hasText: '7' }).waitFor(); // the number includes two messages
   await page.getByTestId('more').click();
   await page.getByText('Markér alle dokumenter som læst').click();
   await unread.first().waitFor({ state: 'detached' });
@@ -46,7 +46,7 @@ test('a document opens and is read, then all are, and the menu agrees', async ()
   while (!(await last.count())) await page.locator('contact-document-list-item').last().scrollIntoViewIfNeeded();
 });
 
-test('feedback that could not be sent stays, and is sent the next time', async () => {
+test('keeps feedback that could not be sent, so that the customer can send it again', async () => {
   const page = await open('tmq/contact', { user: 'Inbox - nothing sent' });
   await page.getByRole('button', { name: 'Giv feedback' }).click();
   const form = page.getByRole('dialog');

@@ -6,7 +6,7 @@ let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
-test('the insurance of a payment card offers what its partner describes', async () => {
+test('shows the insurance of a payment card as its partner describes it', async () => {
   const page = await app.openPage({ viewport: { width: 320, height: 700 } });
   await page.addInitScript(() => {
     sessionStorage.setItem('dk.tmq.mock', 'true');
@@ -16,7 +16,7 @@ test('the insurance of a payment card offers what its partner describes', async 
   await page.goto(`${app.url}tmq/bancassurance/overview/mastercard/1`);
   await page.getByRole('heading', { name: 'Rejseforsikring' }).waitFor();
 
-  // A link within the partner's text, in a group that is folded at first.
+  // The link is inside the partner's text, in a group that is closed at first.
   await page.getByRole('button', { name: 'Hvad gør jeg, hvis jeg bliver syg på rejsen?' }).click();
   await page.getByRole('link', { name: 'alarmcentralen' }).click();
   await page.getByRole('dialog').getByRole('button', { name: '70 10 50 50' }).waitFor();

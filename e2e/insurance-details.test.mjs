@@ -20,7 +20,7 @@ async function open(path, user = '') {
 const press = (scope, name) => scope.getByRole('button', { name, exact: true }).click();
 const heading = (page, name) => page.getByRole('heading', { name, exact: true }).waitFor();
 
-test('a policy tells all that it covers, on a small screen and in large letters', async () => {
+test('shows everything that a policy covers, on a small screen and with large text', async () => {
   const page = await open('overview/444444444');
   await heading(page, 'Bilforsikring');
   await press(page, 'Udvidet førerulykke');
@@ -43,7 +43,7 @@ test('a policy tells all that it covers, on a small screen and in large letters'
   assert.deepEqual(tooWide, []);
 });
 
-test('the partner is asked to call only after a consent', async () => {
+test('requests a call from the partner only after a consent', async () => {
   const page = await open('overview/444444444');
   await press(page, 'Kasko');
   await press(page, 'Kontakt os');
@@ -62,14 +62,14 @@ test('the partner is asked to call only after a consent', async () => {
   await page.getByRole('dialog').waitFor({ state: 'detached' });
 });
 
-test('who may not ask for a call is given a number', async () => {
+test("shows a phone number if the customer can't request a call", async () => {
   const page = await open('overview/444444444', 'User segment is blocked from sending leads');
   await press(page, 'Kontakt');
   await page.getByRole('dialog').getByRole('link', { name: '85 12 40 10' }).waitFor();
   assert.equal(await page.getByRole('button', { name: 'Kontakt mig' }).count(), 0);
 });
 
-test('benefits are listed, with the ways to more', async () => {
+test('lists benefits with links to more information', async () => {
   const page = await open('benefits');
   await heading(page, 'Rabatter og fordele');
   await press(page, 'Ekstra hjælp');
@@ -78,7 +78,7 @@ test('benefits are listed, with the ways to more', async () => {
   await page.waitForFunction(() => window.opened.length === 1);
 });
 
-test('benefits that can not be had are said to be missing', async () => {
+test("shows an error if the benefits can't be loaded", async () => {
   const page = await open('benefits', 'User gets an error fetching benefits texts');
   await page.getByText('Det er ikke muligt at se rabatter og fordele lige nu.').waitFor();
 });

@@ -6,7 +6,7 @@ let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
-/** Comes from the insurance portal, as somebody who has no insurance yet. */
+/** Opens the booking from the insurance page, as a customer without insurances. */
 async function openMeeting(user = '') {
   const page = await app.openPage({ viewport: { width: 390, height: 844 } });
   await page.addInitScript(() => {
@@ -24,7 +24,7 @@ async function openMeeting(user = '') {
   return { page, meeting, press };
 }
 
-test('a customer books a meeting, though somebody else is faster at first', async () => {
+test('chooses another time if the first one has been taken', async () => {
   const { meeting, press } = await openMeeting('Insurance meeting - time taken');
   const chooseTime = async () => {
     await meeting.locator('boo-time-slots button').first().click();
@@ -48,7 +48,7 @@ test('a customer books a meeting, though somebody else is faster at first', asyn
   await meeting.waitFor({ state: 'detached' });
 });
 
-test('whom no time suits is contacted instead', async () => {
+test('a customer who finds no suitable time can ask to be contacted', async () => {
   const { page, meeting, press } = await openMeeting();
   await press('Bliv kontaktet');
   await meeting.waitFor({ state: 'detached' });

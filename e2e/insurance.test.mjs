@@ -20,9 +20,9 @@ async function openInsurance(user = '', viewport = { width: 390, height: 844 }) 
 const press = (page, name) => page.getByRole('button', { name, exact: true }).click();
 const shows = (page, text) => page.getByText(text, { exact: true }).first().waitFor();
 
-test('all insurances stand in one list, each leads to its page, and a claim to the partner', async () => {
+test('lists all insurances with links to their pages, and a claim leads to the partner', async () => {
   const page = await openInsurance('', { width: 320, height: 700 });
-  await shows(page, 'Rejseforsikring, Mastercard Guld'); // before the slower partner has answered
+  await shows(page, 'Rejseforsikring, Mastercard Guld'); // checked before the slower partner has answered
   await shows(page, 'Henter forsikringer');
   await shows(page, 'Bilforsikring');
   await shows(page, 'I alt');
@@ -46,7 +46,7 @@ test('all insurances stand in one list, each leads to its page, and a claim to t
   await page.waitForURL(/\/overview\/mastercard\/888888888$/);
 });
 
-test('who consents sees his insurances', async () => {
+test('shows the insurances after the consent', async () => {
   const page = await openInsurance('User has not given consent to fetch insurance data');
   await press(page, 'Vis');
   await page.getByRole('dialog').getByText('Har du forsikringer hos Sorvana').waitFor();
@@ -54,7 +54,7 @@ test('who consents sees his insurances', async () => {
   await shows(page, 'Bilforsikring');
 });
 
-test('a partner that fails is named and leaves the other one, and the way to help', async () => {
+test("if a partner fails, shows an error with its name, the other partner's insurances, and the help", async () => {
   const page = await openInsurance('User gets an error from all insurance providers');
   await shows(page, 'Vi kan ikke hente dine forsikringer hos Sorvana');
   await shows(page, 'Vi kan ikke hente dine forsikringer hos Mastercard');
@@ -66,14 +66,14 @@ test('a partner that fails is named and leaves the other one, and the way to hel
   await shows(other, 'Vi kan ikke hente dine forsikringer hos Mastercard');
 });
 
-test('a single insurance stands without groups', async () => {
+test('shows a single insurance without group headings', async () => {
   const page = await openInsurance('User has one primary insurance policy');
   await shows(page, 'Indboforsikring');
   assert.equal(await page.locator('ban-primary-insurance-policies ban-insurance-item').count(), 1);
   assert.equal(await page.locator('ban-insurance-list kit-section-header').count(), 0);
 });
 
-test('who has no insurances learns why, and how to talk about one', async () => {
+test('a customer without insurances sees the possible reasons, and can ask for advice', async () => {
   const page = await openInsurance('User has no primary insurance policies');
   await page.getByText('Mangler du en forsikring her?').click();
   await page.getByRole('dialog').getByText('den står i en andens navn').waitFor();
@@ -82,7 +82,7 @@ test('who has no insurances learns why, and how to talk about one', async () => 
   await page.getByRole('button', { name: 'Bliv kontaktet' }).waitFor();
   await page.close();
 
-  // The partner doesn't call everybody.
+  // The partner doesn't call all customers.
   const other = await openInsurance('User segment is blocked from sending leads and has no primary insurance policies');
   await other.getByRole('button', { name: 'Kontakt din rådgiver' }).waitFor();
   assert.equal(await other.getByRole('button', { name: 'Bliv kontaktet' }).count(), 0);

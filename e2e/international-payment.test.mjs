@@ -7,7 +7,7 @@ let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
-/** Begins at the menu, as a customer does. */
+/** Starts a payment from the menu, as a customer does. */
 async function startPayment(country, { day = '2026-11-04' } = {}) {
   const page = await app.openPage({ viewport: { width: 390, height: 844 } });
   await page.clock.setFixedTime(`${day}T12:00`);
@@ -20,7 +20,7 @@ async function startPayment(country, { day = '2026-11-04' } = {}) {
 }
 const goOn = (page) => page.getByTestId('button-next').click();
 
-test('a customer pays to a country with IBANs, from an account in euro and on a day without banking', async () => {
+test('pays to a country with IBANs, from an account in euro and on a day on which banks are closed', async () => {
   const page = await startPayment('Sverige', { day: '2026-11-07' });
   await page.getByTestId('debtor-account-card').click();
   await page.getByTestId('debtor-account-list-item').getByText('Valutakonto').click();
@@ -36,7 +36,7 @@ test('a customer pays to a country with IBANs, from an account in euro and on a 
 
   const iban = page.getByLabel('IBAN');
   await iban.pressSequentially('SE45 5000 0000 0583');
-  // What is missing is said at its field.
+  // The error is shown at the field.
   await page.getByTestId('button-next').click({ force: true });
   await page.getByText('IBAN for Sverige har 24 tegn, landekoden medregnet.').waitFor();
   await becomes(() => iban.getAttribute('aria-invalid'), 'true');
@@ -74,7 +74,7 @@ test('a customer pays to a country with IBANs, from an account in euro and on a 
     await summary.getByText(text).first().waitFor();
 });
 
-test('to a country without IBANs the customer pays in the old web bank', async () => {
+test('for a country without IBANs, opens the old web bank', async () => {
   const page = await startPayment('Japan');
   await page.getByText('Du kan ikke betale til Japan her.').waitFor();
   const [opened] = await Promise.all([
@@ -85,7 +85,7 @@ test('to a country without IBANs the customer pays in the old web bank', async (
   await page.getByRole('dialog').waitFor({ state: 'detached' });
 });
 
-/** All that the bank wants to know, up to the signature. */
+/** Enters everything that the bank needs, up to the signature. */
 async function payToGermany(page, iban) {
   await goOn(page);
   await page.getByLabel('Beløb').fill('1250,5');
@@ -110,7 +110,7 @@ async function payToGermany(page, iban) {
   await goOn(page);
 }
 
-test('a payment that the bank holds back goes on with the right code', async () => {
+test('continues a payment that the bank holds back after the right code', async () => {
   const page = await startPayment('Tyskland');
   await payToGermany(page, '62370400440532013001');
   await page.getByRole('heading', { name: 'Er betalingen din?' }).waitFor();
@@ -134,7 +134,7 @@ test('a payment that the bank holds back goes on with the right code', async () 
     await summary.getByText(text, { exact: true }).waitFor();
 });
 
-test('a signature that was cancelled is taken up again, with all that was typed', async () => {
+test('keeps the input after a cancelled signature, so that the customer can sign again', async () => {
   const page = await startPayment('Tyskland');
   const sign = (type) => page.evaluate((type) => (globalThis.internationalPaymentMock.sign.behavior = { type }), type);
   await sign('CANCEL');

@@ -6,7 +6,7 @@ let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
-/** The customer wants to buy: shares in Halden need an access of their own. */
+/** Starts to buy a security. Shares in Halden need a special access. */
 async function buy(security, user = '') {
   const page = await app.openPage({ viewport: { width: 390, height: 844 } });
   await page.addInitScript((user) => {
@@ -20,7 +20,7 @@ async function buy(security, user = '') {
 const press = (page, name) => page.getByRole('button', { name, exact: true }).click();
 const custodyAccount = (page) => page.getByTestId('custody-account');
 
-test('a purchase begins once the customer has got access by the quiz, at the second try', async () => {
+test('the customer gets access by a quiz at the second try, and can then buy', async () => {
   const page = await buy('halden');
   await press(page, 'Tag quizzen');
   const quiz = page.getByRole('dialog').filter({ has: page.locator('cx3-trading-access-quiz-modal') });
@@ -56,7 +56,7 @@ test('a purchase begins once the customer has got access by the quiz, at the sec
   await custodyAccount(page).waitFor();
 });
 
-test('a customer without attempts is refused, with a number to call', async () => {
+test('a customer without attempts left sees a phone number', async () => {
   const page = await buy('halden', 'No quiz attempts left');
   await page.getByText('Du har brugt alle dine forsøg.').waitFor();
   await page.getByRole('button', { name: 'Ring til 70000000' }).waitFor();
@@ -64,7 +64,7 @@ test('a customer without attempts is refused, with a number to call', async () =
   assert.equal(await custodyAccount(page).count(), 0);
 });
 
-test('the first order opens once the trading agreement is accepted, and not before', async () => {
+test('the first order opens only after the trading agreement is accepted', async () => {
   const page = await buy('klintholm', 'No trading agreement');
   await press(page, 'Nej tak');
   await page.locator('cx3-agreement-modal').waitFor({ state: 'detached' });

@@ -13,7 +13,7 @@ async function open(address, width) {
   return page;
 }
 
-test('customers order a report of an account, and look at what it holds', async () => {
+test('orders a report of an account, and shows its securities', async () => {
   const page = await open('investment-accounts/custody-accounts/custody-2', 1280);
   await page.getByRole('button', { name: 'Bestil rapport' }).click();
   const report = page.getByRole('dialog');
@@ -30,7 +30,7 @@ test('customers order a report of an account, and look at what it holds', async 
   await page.close();
 });
 
-test('customers show an account that they look after among their own', async () => {
+test('shows an account that the customer manages for someone else in the list of his own', async () => {
   const page = await open('powers-of-attorney', 390);
   const settings = page.getByRole('dialog');
   const account = settings.getByRole('checkbox', { name: 'Børneopsparing' });

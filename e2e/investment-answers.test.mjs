@@ -6,7 +6,7 @@ let app;
 before(async () => (app = await startApp({ testPages: true })));
 after(() => app.stop());
 
-/** One module of questions on a small phone, worked by key alone. */
+/** Opens one module of questions on a small phone. The tests use only the keyboard. */
 async function openModule(id) {
   const page = await app.openPage({ viewport: { width: 320, height: 640 } });
   await page.addInitScript(() => sessionStorage.setItem('dk.tmq.mock', 'true'));
@@ -28,7 +28,7 @@ async function openModule(id) {
     press,
     see: (text) => dialog.getByText(text, { exact: true }).first().waitFor(),
     next: (name = 'Næste') => press(page.getByRole('button', { name, exact: true })),
-    /** Nothing stands beside the screen. */
+    /** Checks that nothing is wider than the screen. */
     fits: async () =>
       assert.equal(
         await page
@@ -41,7 +41,7 @@ async function openModule(id) {
   };
 }
 
-test('a plan is made by key: one of several answers, years and amounts', async () => {
+test('answers about a plan by keyboard: a choice, years and amounts', async () => {
   const { page, dialog, press, see, next, fits, ends } = await openModule('plan');
   await see('Bolig');
   await next();
@@ -64,7 +64,7 @@ test('a plan is made by key: one of several answers, years and amounts', async (
   await ends();
 });
 
-test('risk is chosen by key from a slider and a chart', async () => {
+test('chooses a risk by keyboard with a slider and a chart', async () => {
   const { dialog, press, see, next, fits, ends } = await openModule('risk');
   await press(dialog.getByRole('slider'), 'ArrowRight');
   await see('Sælger noget af det');
@@ -79,7 +79,7 @@ test('risk is chosen by key from a slider and a chart', async () => {
   await ends();
 });
 
-test('a thing of value is added by key', async () => {
+test('adds a valuable item by keyboard', async () => {
   const { page, dialog, press, see, next, fits } = await openModule('wealth');
   await fits();
   const [, known] = /I alt\s+([\d.]+) kr\./.exec(await dialog.innerText());
@@ -96,12 +96,12 @@ test('a thing of value is added by key', async () => {
   await see(total);
 });
 
-test('country, date and cards are answered by key', async () => {
+test('answers a country, a date and cards by keyboard', async () => {
   const { page, dialog, press, see, next, fits, ends } = await openModule('tax');
   await press(dialog.getByRole('button', { name: /Land/ }), 'Space');
   const country = page.getByRole('radio', { name: 'Også i et andet land i EU' });
   await press(country, 'Space');
-  await country.waitFor({ state: 'detached' }); // until then the list keeps the focus
+  await country.waitFor({ state: 'detached' }); // until then, the list keeps the focus
   const date = dialog.getByRole('textbox', { name: 'Siden hvornår?' });
   await date.fill('31.02.2020');
   await next();

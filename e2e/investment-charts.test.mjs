@@ -6,7 +6,7 @@ let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
-test('a chart is compared, followed by mouse and by key, and looked at closely', async () => {
+test('compares securities in a chart, and reads and enlarges it by mouse and keyboard', async () => {
   const page = await app.openPage({ viewport: { width: 390, height: 844 }, timezoneId: 'Europe/Copenhagen' });
   await page.clock.install({ time: new Date('2026-10-14T12:00:00Z') });
   await page.addInitScript(() => (sessionStorage['dk.tmq.mock'] = 'true'));
@@ -30,7 +30,8 @@ test('a chart is compared, followed by mouse and by key, and looked at closely',
 
   await page.getByRole('tab', { name: '5 år' }).click();
   await header.getByText('Kurs').waitFor();
-  // Until the five years are there, the key leads to the beginning of what was shown before, or the chart is not there.
+  // Repeat the key until the data for five years is loaded. Before that, "Home" goes to the start of the previous
+  // period.
   do await chart.press('Home');
   while (
     await header

@@ -15,7 +15,7 @@ async function openInvestments(path, width = 390) {
 }
 const heading = (page, name) => page.getByRole('heading', { name, level: 1 }).waitFor();
 
-test('a customer finds a security by its name, narrowed to one type, and comes back to what was found', async () => {
+test('searches for a security by name and type, and keeps the result after "back"', async () => {
   const page = await openInvestments('search');
   const found = page.locator('cx3-search-results-item h3');
   await page.getByRole('heading', { name: 'Mest søgte' }).waitFor();
@@ -29,7 +29,7 @@ test('a customer finds a security by its name, narrowed to one type, and comes b
   assert.deepEqual(await found.allTextContents(), ['Nordvind Energi']);
 });
 
-test('a theme leads to its document and its companies', async () => {
+test('a theme links to its document and its companies', async () => {
   const page = await openInvestments('themes/green', 1280);
   const pdf = await openedBy(page, () => page.getByText('Læs hele artiklen').click());
   await pdf.close();
@@ -37,7 +37,7 @@ test('a theme leads to its document and its companies', async () => {
   await heading(page, 'Granholm Skog');
 });
 
-test('the news go on as far as the customer scrolls, and lead to the securities that they are about', async () => {
+test('loads more news when the customer scrolls, with links to their securities', async () => {
   const page = await openInvestments('news/articles');
   const articles = page.locator('cx3-news-articles-list-item');
   await articles.first().waitFor();

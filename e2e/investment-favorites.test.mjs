@@ -9,14 +9,14 @@ after(() => app.stop());
 
 async function openInvestments(path, width = 390) {
   const page = await app.openPage({ viewport: { width, height: 844 }, timezoneId: 'Europe/Copenhagen' });
-  await page.clock.install({ time: new Date('2026-10-14T12:00:00Z') }); // the winners change by the minute
+  await page.clock.install({ time: new Date('2026-10-14T12:00:00Z') }); // the list of winners changes every minute
   await page.addInitScript(() => (sessionStorage['dk.tmq.mock'] = 'true'));
   await page.goto(`${app.url}tmq/investment/core/${path}`);
   return page;
 }
 const press = (page, name) => page.getByRole('button', { name, exact: true }).click();
 
-test('a favourite list is made, filled from a security, sorted and deleted', async () => {
+test('creates a list of favourites, adds a security, sorts the list and deletes it', async () => {
   const page = await openInvestments('favorites/list-1');
   await press(page, 'Ny liste');
   await page.getByLabel('Navn på listen').fill('Ferie');
@@ -24,7 +24,7 @@ test('a favourite list is made, filled from a security, sorted and deleted', asy
   const list = page.locator('cx3-favorites-page:not(.ion-page-hidden)');
   await list.getByText('Listen er tom').waitFor();
 
-  // The new page lies over that of the former list.
+  // During the transition, the new page covers the previous one.
   await page.goBack();
   const rows = list.locator('cx3-favorites-list-item h3');
   await rows.filter({ hasText: 'Halden Orbit Systems' }).click();
@@ -49,7 +49,7 @@ test('a favourite list is made, filled from a security, sorted and deleted', asy
   await rows.first().filter({ hasText: 'Halden Orbit Systems' }).waitFor();
 });
 
-test('on a wide screen the map, the winners of another index and the themes lead on', async () => {
+test('a wide screen shows the map, the winners of another index, and the themes', async () => {
   const page = await openInvestments('', 1280);
   await page.getByRole('tab', { name: 'Marked' }).click();
   await page.getByTestId('market-index').click();

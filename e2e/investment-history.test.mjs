@@ -15,7 +15,7 @@ async function openInvestments(path) {
 }
 const press = (page, name) => page.getByRole('button', { name, exact: true }).click();
 
-test('the trades of an account are narrowed to a security and downloaded; earlier costs are looked up', async () => {
+test('filters the trades of an account by security, downloads them, and shows earlier costs', async () => {
   const page = await openInvestments('trade-overview');
   const choose = async (label, option) => {
     await page.locator('kit-form-field', { hasText: label }).locator('ion-select').click();
@@ -49,7 +49,7 @@ test('the trades of an account are narrowed to a security and downloaded; earlie
   await page.locator('cx3-historic-order-costs').getByText('Serviceomkostninger').waitFor();
 });
 
-test('the costs of an order are explained before it is placed', async () => {
+test('explains the costs of an order before it is placed', async () => {
   const page = await openInvestments('securities/security/klintholm');
   await press(page, 'Køb');
   await page.getByLabel('Antal stk.').fill('3');

@@ -6,7 +6,7 @@ let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
-/** `newReturns` false gives the overview by classification. */
+/** Without `newReturns`, the overview groups investments by classification. */
 async function open(address, { newReturns = false, user = '', width = 1280 } = {}) {
   const page = await app.openPage({ viewport: { width, height: 844 } });
   await page.addInitScript(
@@ -21,7 +21,7 @@ async function open(address, { newReturns = false, user = '', width = 1280 } = {
   return page;
 }
 
-test('the start page sums up the investments, and leads to them', async () => {
+test('the start page shows the total of the investments, and links to them', async () => {
   const page = await open('tmq/for-you', { newReturns: true });
   const card = page.locator('tmq-insight-overview-card');
   await card.getByText('Afkast siden').waitFor();
@@ -31,7 +31,7 @@ test('the start page sums up the investments, and leads to them', async () => {
   await page.close();
 });
 
-test('customers look at their investments by classification, and arrange them', async () => {
+test('shows investments by classification, and the customer chooses what is shown', async () => {
   const page = await open('tmq/investment/core');
   const overview = page.locator('cx3-overview');
   const accounts = overview.locator('cx3-custody-accounts-section-table tbody tr');
@@ -46,7 +46,7 @@ test('customers look at their investments by classification, and arrange them', 
 
   await overview.getByRole('button', { name: 'Tilpas overblikket' }).click();
   const settings = page.getByRole('dialog');
-  await settings.locator('ion-toggle').nth(1).click(); // the securities
+  await settings.locator('ion-toggle').nth(1).click(); // the switch for securities
   await settings.getByRole('button', { name: 'Luk' }).click();
   await settings.waitFor({ state: 'detached' });
   await overview.locator('cx3-security-table-with-holding').waitFor({ state: 'detached' });
@@ -55,7 +55,7 @@ test('customers look at their investments by classification, and arrange them', 
   await page.close();
 });
 
-test('those without investments learn how to begin, and have no card on the start page', async () => {
+test('explains how to start to customers without investments, and shows them no card on the start page', async () => {
   const page = await open('tmq/investment/core', { user: 'No investments', width: 390 });
   await page.getByRole('button', { name: 'Kontakt din rådgiver' }).click();
   await page.getByRole('dialog').waitFor();

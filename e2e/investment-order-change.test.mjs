@@ -22,7 +22,7 @@ async function openInvestments(path, { toggles = {}, user = '' } = {}) {
 const press = (page, name) => page.getByRole('button', { name, exact: true }).click();
 const costs = (page) => page.locator('cx3-trading-costs-summary').getByText('I alt med omkostninger');
 const orders = (page) => page.locator('cx3-ongoing-trades kit-item');
-/** Nobody tells the app how long the order stands. */
+/** Chooses a last day for the order, because the app doesn't know how long the current order is valid. */
 async function chooseDay(page) {
   await page.getByTestId('stock-exchange-type').click();
   await page.getByText('Gælder til og med en valgt dag').filter({ visible: true }).click();
@@ -30,14 +30,14 @@ async function chooseDay(page) {
   await page.locator('kit-calendar button:not([disabled]):not(.plain)').last().click();
   await page.locator('kit-calendar').waitFor({ state: 'detached' });
 }
-/** The market moves from day to day; this is some way from its latest price. */
+/** Calculates a price from the latest one, because the mock prices change every day. */
 const ownPrice = async (page, factor) => {
   const text = await page.locator('cx3-trade-price').textContent();
   const latest = Number(/[\d.]+,\d\d/.exec(text)[0].replaceAll('.', '').replace(',', '.'));
   return (latest * factor).toLocaleString('da', { minimumFractionDigits: 2, maximumFractionDigits: 2 });
 };
 
-test('an open order is changed in its place, and then deleted', async () => {
+test('changes an open order, and then deletes it', async () => {
   const page = await openInvestments('trade-overview');
   const order = orders(page).filter({ hasText: 'Nordvind' });
   await order.click();
@@ -59,7 +59,7 @@ test('an open order is changed in its place, and then deleted', async () => {
   await page.getByRole('heading', { name: 'Din ordre er ændret' }).waitFor();
   await press(page, 'Færdig');
 
-  // The drawer still shows the order as it was; the list knows better.
+  // The drawer still shows the old order. The list shows the new one.
   await page.locator('cx3-edit-trade-modal').waitFor({ state: 'detached' });
   await page.keyboard.press('Escape');
   await order.getByText('30 stk.').waitFor();
@@ -74,7 +74,7 @@ test('an open order is changed in its place, and then deleted', async () => {
   await orders(page).filter({ hasText: 'Klintholm' }).waitFor();
 });
 
-test('the order screen without store takes an order with a last day over a new price to its receipt', async () => {
+test('the order screen without a store places an order with a last day, although the price changes meanwhile', async () => {
   const page = await openInvestments('securities/security/klintholm', {
     toggles: { 'cx3.trading-without-store.DEV': true },
     user: 'Order with new price',

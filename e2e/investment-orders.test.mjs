@@ -19,14 +19,14 @@ const press = (page, name) => page.getByRole('button', { name, exact: true }).cl
 const costs = (page) => page.locator('cx3-trading-costs-summary').getByText('I alt med omkostninger');
 const receipt = (page) => page.locator('cx3-trading-receipt');
 const numberIn = (text) => Number(/[\d.]+,\d\d/.exec(text)[0].replaceAll('.', '').replace(',', '.'));
-/** The market moves from day to day; this is some way above its latest price. */
+/** Returns a price above the latest one, because the mock prices change every day. */
 const ownPrice = async (page) =>
   (numberIn(await page.locator('cx3-trade-price').textContent()) * 1.1).toLocaleString('da', {
     minimumFractionDigits: 2,
     maximumFractionDigits: 2,
   });
 
-/** The costs stand before the press that leads to the signature. */
+/** Waits for the costs, which must be shown before the customer signs. */
 async function sign(page) {
   await costs(page).waitFor();
   await press(page, 'Næste');
@@ -35,7 +35,7 @@ async function sign(page) {
   assert.ok((await receipt(page).boundingBox()).y > 0, 'the receipt begins in sight');
 }
 
-test('shares are bought by quantity, once the customer has seen the costs and signed', async () => {
+test('buys shares by quantity, after the costs are shown and the order is signed', async () => {
   const page = await openSecurity('klintholm');
   await press(page, 'Køb');
   await press(page, 'Næste');
@@ -47,7 +47,7 @@ test('shares are bought by quantity, once the customer has seen the costs and si
   const amount = numberIn(await page.getByLabel('Beløb i DKK').inputValue());
   assert.ok(total > amount && total < amount * 1.05, `${total} for ${amount}`);
 
-  // Costs are those of the order as it stands.
+  // After a change, the old costs disappear.
   await page.getByLabel('Antal stk.').fill('4');
   await costs(page).waitFor({ state: 'detached' });
   await press(page, 'Næste');
@@ -55,7 +55,7 @@ test('shares are bought by quantity, once the customer has seen the costs and si
   await receipt(page).getByText('4 stk.', { exact: true }).waitFor();
 });
 
-test('foreign shares are bought at the market price for an amount in kroner', async () => {
+test('buys foreign shares at the market price for an amount in kroner', async () => {
   const page = await openSecurity('ostersund');
   await press(page, 'Køb');
   const amount = page.getByLabel('Beløb i DKK');
@@ -68,7 +68,7 @@ test('foreign shares are bought at the market price for an amount in kroner', as
   await receipt(page).getByText(`${quantity} stk.`, { exact: true }).waitFor();
 });
 
-test('a bond is bought in nominal value, for as much as the customer wants to pay', async () => {
+test('buys a bond by nominal value, for an amount that the customer chooses', async () => {
   const page = await openSecurity('state-2029');
   await press(page, 'Køb');
   await page.getByLabel('Beløb i DKK').fill('10000');
@@ -78,7 +78,7 @@ test('a bond is bought in nominal value, for as much as the customer wants to pa
   await sign(page);
 });
 
-test('shares are sold at no less than the price that the customer names', async () => {
+test('sells shares at a minimum price', async () => {
   const page = await openSecurity('klintholm');
   await press(page, 'Sælg');
   await page.getByRole('tab', { name: 'Din egen kurs' }).click();
@@ -105,7 +105,7 @@ test('shares are sold at no less than the price that the customer names', async 
   await receipt(page).getByText('Gælder til og med').waitFor();
 });
 
-test('when the exchange closes meanwhile, nothing is signed, and an order at the own price still works', async () => {
+test("if the exchange closes meanwhile, nothing is signed, but an order with the customer's own price still works", async () => {
   const page = await openSecurity('klintholm');
   await press(page, 'Køb');
   await page.getByLabel('Antal stk.').fill('1');

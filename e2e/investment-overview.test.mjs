@@ -17,7 +17,7 @@ async function open({ user = '', width = 1280 } = {}) {
   return page;
 }
 
-test('customers go from the whole to each security, and find the overview as they left it', async () => {
+test('opens a security from the overview, and keeps the overview unchanged after "back"', async () => {
   const page = await open();
   const overview = page.locator('cx3-overview-v2');
   await overview.getByRole('button', { name: 'Luk' }).click();
@@ -38,7 +38,7 @@ test('customers go from the whole to each security, and find the overview as the
   await page.close();
 });
 
-test('on a phone the accounts tell more on request', async () => {
+test('on a phone, accounts show more details on request', async () => {
   const page = await open({ width: 390, user: 'Twelve custody accounts' });
   const overview = page.locator('cx3-overview-v2');
   await overview.getByRole('button', { name: 'Vis afkast' }).click();

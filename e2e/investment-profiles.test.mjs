@@ -13,14 +13,14 @@ const press = (page, name) => page.getByRole('button', { name, exact: true }).cl
 const see = (page, text) => page.getByText(text, { exact: true }).first().waitFor();
 const heading = (page, name) => page.getByRole('heading', { name, exact: true });
 const radio = (page, name) => page.getByRole('radio', { name, exact: true }).click();
-/** The answer to a list of choices that unfolds. */
+/** Answers a question with a dropdown list. */
 async function select(page, field, answer) {
   await field.click();
   await page.locator('ion-popover').getByText(answer, { exact: true }).first().click();
   await page.locator('ion-popover').waitFor({ state: 'detached' });
 }
 
-/** Leaves the receipt, and the question how it was. */
+/** Closes the receipt and the question about feedback. */
 async function finish(page) {
   await press(page, 'Se dine profiler');
   const rating = page.getByRole('dialog', { name: 'Hvordan var det at svare?' });
@@ -28,7 +28,7 @@ async function finish(page) {
   await rating.waitFor({ state: 'detached' });
 }
 
-test('a first profile is answered, and then made to hold', async () => {
+test('creates and activates a first profile', async () => {
   const page = await openPage('tmq/investment-profiles', 'No investment profiles');
   await press(page, 'Opret profil');
   await press(page, 'Kom i gang');
@@ -72,7 +72,7 @@ test('a first profile is answered, and then made to hold', async () => {
   await heading(page, 'Gem profilen').click();
   await finish(page);
 
-  // On the overview, which has loaded again.
+  // The overview has been loaded again.
   await page.getByRole('link', { name: 'Sommerhus' }).click();
   await see(page, 'Ikke aktiveret');
   await press(page, 'Aktiver');
@@ -85,7 +85,7 @@ test('a first profile is answered, and then made to hold', async () => {
   await see(page, 'Aktiv');
 });
 
-test('a profile is renewed with other answers', async () => {
+test('renews a profile with other answers', async () => {
   const page = await openPage('tmq/investment-profiles/details/124');
   await see(page, 'Skal fornyes');
   await see(page, 'Lav risiko, 20 % aktier');
@@ -100,17 +100,17 @@ test('a profile is renewed with other answers', async () => {
   await finish(page);
   await see(page, 'Ikke aktiveret');
   await see(page, 'Kontant');
-  // What still holds.
+  // The previous profile is still valid.
   await press(page, 'Den profil, der gælder nu');
   await see(page, 'Lav risiko, 20 % aktier');
 });
 
-test('wishes for sustainability and the products of a profile are changed', async () => {
+test('changes the sustainability wishes and the products of a profile', async () => {
   const page = await openPage('tmq/investment-profiles', 'Products to bind');
   await page.getByRole('link', { name: 'Frie midler' }).click();
   await press(page, 'Ret dine ønsker');
   const save = page.getByRole('button', { name: 'Gem ændringer' });
-  await save.click({ force: true }); // leads to what is missing
+  await save.click({ force: true }); // shows which answers are missing
   await select(page, page.locator('#si-answer'), '30 %');
   await select(page, page.locator('#taxonomy-answer'), '100 %');
   await select(page, page.locator('#pai-1-answer'), 'Ingen holdning');
@@ -132,7 +132,7 @@ test('wishes for sustainability and the products of a profile are changed', asyn
   await see(page, 'Frie midler, Opsparingskonto, Lønkonto');
 });
 
-test('a profile that was given up half-way waits on the overview', async () => {
+test('the overview lists an unfinished profile, which can be continued', async () => {
   const page = await openPage('tmq/investment-profiles', 'No investment profiles');
   await press(page, 'Opret profil');
   await press(page, 'Kom i gang');
@@ -146,14 +146,14 @@ test('a profile that was given up half-way waits on the overview', async () => {
   await heading(page, 'Din vej til en profil').waitFor();
 });
 
-test('who may not answer the questions stays where he is', async () => {
+test('shows an error if the customer is not allowed to answer the questions', async () => {
   const page = await openPage('tmq/investment-profiles', 'Profiling refused');
   await press(page, 'Opret profil');
   await see(page, 'Det lykkedes ikke. Prøv igen.');
   assert.equal(await page.getByRole('dialog').count(), 0);
 });
 
-test('the page of a custody account leads to its profile', async () => {
+test('the page of a custody account links to its profile', async () => {
   const page = await openPage('tmq/investment/core/investment-accounts/custody-accounts/custody-2');
   await page.locator('inp-mf-investment-profiling-info-card').getByRole('button', { name: 'Ratepension' }).click();
   await see(page, 'Skal fornyes');

@@ -11,7 +11,7 @@ async function openApp(user = '') {
   await page.waitForFunction(() => 'getApi' in window);
   return page;
 }
-/** Opens questions as another application does; what that hears of the end stands in `outcomes`. */
+/** Opens questions in the way other applications do, and stores the results in `outcomes`. */
 const call = (page, method, id) =>
   page.evaluate(
     async ([method, id]) => {
@@ -31,7 +31,7 @@ const outcomes = async (page, count) => {
 const press = (page, name) => page.getByRole('button', { name, exact: true }).click();
 const see = (page, text) => page.getByRole('dialog').getByText(text, { exact: true }).first().waitFor();
 
-test('the questions of a profile ask before they close, and one flow waits for the other', async () => {
+test('asks for confirmation before the questions are closed, and refuses to open two flows at once', async () => {
   const page = await openApp();
   await call(page, 'openFlowInModalV2', '123');
   await page.getByRole('dialog', { name: 'Investeringsprofil' }).waitFor();
@@ -52,7 +52,7 @@ test('the questions of a profile ask before they close, and one flow waits for t
   await see(page, 'Hvad ejer du?');
 });
 
-test('answers are changed chapter by chapter, and saved at the end', async () => {
+test('the customer changes answers by chapter, and saves them at the end', async () => {
   const page = await openApp();
   await call(page, 'openFlowInModalV2', '123');
   await page.getByRole('dialog').getByRole('heading', { name: 'Din plan' }).click();
@@ -78,7 +78,7 @@ test('answers are changed chapter by chapter, and saved at the end', async () =>
   assert.deepEqual(await outcomes(page, 1), ['COMPLETED']);
 });
 
-test('a customer who may not answer the questions sees none', async () => {
+test('shows no questions to a customer who is not allowed to answer them', async () => {
   const page = await openApp('Profiling refused');
   await call(page, 'openFlowInModalV2', '123');
   assert.deepEqual(await outcomes(page, 1), ['refused']);

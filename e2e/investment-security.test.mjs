@@ -6,7 +6,7 @@ let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
-/** On a Wednesday while the exchanges are open. */
+/** Opens a page on a Wednesday, while the exchanges are open. */
 async function openInvestments(path, width = 390) {
   const page = await app.openPage({ viewport: { width, height: 844 }, timezoneId: 'Europe/Copenhagen' });
   await page.clock.install({ time: new Date('2026-10-14T12:00:00Z') });
@@ -17,7 +17,7 @@ async function openInvestments(path, width = 390) {
 const press = (page, name) => page.getByRole('button', { name, exact: true }).click();
 const securityPage = (page) => page.locator('cx3-security-details-page');
 
-test('from an index to one of its shares, which is bought and then stands among the orders', async () => {
+test('opens a share from an index and buys it, and the list of orders shows it', async () => {
   const page = await openInvestments('securities/index/se-30');
   const names = page.locator('cx3-index-security-list-item h3');
   await page.getByRole('heading', { name: 'Stockholm 30' }).waitFor();
@@ -41,7 +41,7 @@ test('from an index to one of its shares, which is bought and then stands among 
   await page.getByRole('heading', { name: 'Stockholm 30' }).waitFor();
 });
 
-test('the value of a holding is that of the custody accounts that are ticked', async () => {
+test('the value of an investment includes only the selected custody accounts', async () => {
   const page = await openInvestments('securities/security/klintholm', 1280);
   const value = page.locator('cx3-security-details-return-on-investment kit-balance');
   const rows = page.locator('cx3-custody-account-return-details-item');
@@ -53,7 +53,7 @@ test('the value of a holding is that of the custody accounts that are ticked', a
   assert.equal(await amountOf(value), savings);
 });
 
-test('a delayed price leads to the agreement on real-time prices', async () => {
+test('a delayed price links to the agreement on real-time prices', async () => {
   const page = await openInvestments('securities/security/halden');
   await page.getByRole('link', { name: 'Forsinket kurs' }).click();
   await page.locator('cx3-real-time-quote-drawer').getByRole('button', { name: 'Læs aftalen' }).waitFor();

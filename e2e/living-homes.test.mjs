@@ -6,7 +6,7 @@ let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
-test('a home is added, once the customer has found one that is his, and valued', async () => {
+test('adds a home only if the customer owns it, and saves his own valuation', async () => {
   const page = await openLiving(app, 'site', 'Living site - overblik - offentlige boligværdier - tom liste');
   await press(page, 'Tilføj bolig');
   const drawer = page.getByRole('dialog');
@@ -28,7 +28,7 @@ test('a home is added, once the customer has found one that is his, and valued',
   await home.getByText('Din egen vurdering').waitFor();
 });
 
-test('a value that the bank does not take stays with the customer', async () => {
+test('shows an error if the bank refuses a new valuation, and keeps the old one', async () => {
   const page = await openLiving(app, '', 'Living - save valuation - refused');
   await page.getByTestId('home-valuation').first().click();
   const slider = page.getByRole('slider');

@@ -7,7 +7,7 @@ let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
-test('the customer consents, compares loans, and follows the advice of the guide', async () => {
+test("the customer consents, compares loans, and follows the guide's advice", async () => {
   const page = await openOptions(app, 'No consents');
   await press(page, 'Giv samtykke');
   const payment = page.getByTestId('compare-monthlyPaymentBeforeTax');
@@ -29,12 +29,12 @@ test('the customer consents, compares loans, and follows the advice of the guide
   await press(page, 'Vis lån');
   await page.locator('qzl-filter-flags').getByText('30 år').waitFor();
   await page.locator('qzl-filter-flags').getByText('Hjælp til valg af lån').waitFor();
-  // Fixed rates alone: with and without instalments, and one that few customers choose.
+  // Only loans with fixed rates: with and without instalments, and one that few customers choose.
   await page.getByText('1 / 3').waitFor();
   assert.equal(await page.locator('qzl-interest-reset-option').count(), 0);
 });
 
-test('a calculation that fails leaves the way back', async () => {
+test('after a failed calculation, the customer can go back', async () => {
   const page = await openOptions(app, 'Living - loan list options - out of hours');
   await page.getByText('Lukket lige nu').waitFor();
   await press(page, 'Tilbage');

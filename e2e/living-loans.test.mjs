@@ -15,7 +15,7 @@ const askFor = async (page, amount) => {
 };
 const newLoan = 'new-loan-list-options?propertyNo=1000000090';
 
-test('another loan is ordered once, from its amount to the consent that speeds it up', async () => {
+test('orders another loan once, and offers a consent that speeds up the order', async () => {
   const page = await openLiving(app, newLoan);
   await askFor(page, '0a4-0000');
   await page.getByText('Du kan låne fra 50.000 kr.').waitFor();
@@ -37,7 +37,7 @@ test('another loan is ordered once, from its amount to the consent that speeds i
   await page.getByRole('heading', { name: 'Tak for din bestilling' }).waitFor();
 });
 
-test('"back" in the browser closes a dialogue and leaves the page below as it is', async () => {
+test('"back" in the browser closes a dialog, and the page below keeps its input', async () => {
   const page = await openLiving(app, 'site');
   await page.getByRole('tab', { name: 'Boliglån' }).click();
   await page.getByRole('button', { name: 'Nyt lån' }).first().click();
@@ -46,18 +46,18 @@ test('"back" in the browser closes a dialogue and leaves the page below as it is
   await page.getByRole('dialog').waitFor();
   await page.evaluate(() => history.back());
   await page.getByRole('dialog').waitFor({ state: 'detached' });
-  await page.waitForTimeout(500); // a router that has heard of it would build the page anew
+  await page.waitForTimeout(500); // if the router had handled "back", it would have rebuilt the page by now
   assert.equal(await page.getByLabel('Hvor meget vil du låne?').inputValue(), '800.000');
 
   await page.goBack();
   await page.getByRole('tab', { name: 'Boliglån' }).waitFor();
   await page.getByRole('button', { name: 'Nyt lån' }).last().click();
   await page.getByText('Fjordvej 3').last().waitFor();
-  // What he typed was for the other home.
+  // The typed amount belonged to the other home.
   await page.waitForFunction(() => document.querySelector('[data-testid=loan-amount]')?.value === '');
 });
 
-test('an order that the bank does not take is not reported as sent', async () => {
+test("doesn't report an order as sent if the bank has refused it", async () => {
   const page = await openLiving(app, newLoan, 'Living - order additional loan - refused');
   await askFor(page, '800000');
   await page.getByRole('button', { name: 'Bestil lånet' }).first().click();
@@ -65,7 +65,7 @@ test('an order that the bank does not take is not reported as sent', async () =>
   await page.getByRole('heading', { name: 'Bestilling ikke sendt' }).waitFor();
 });
 
-test('a loan shows its plan for 30 years, and cannot be changed while its interest is set', async () => {
+test('shows the plan of a loan for 30 years, and allows no changes while its interest rate is being set', async () => {
   const page = await openLiving(app, 'site');
   await page.getByRole('tab', { name: 'Boliglån' }).click();
   await page.getByText('F3 2,68 % uden afdrag').last().click();

@@ -7,13 +7,13 @@ let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
-/** The card with this name, once it is the one in view. */
+/** Goes through the cards up to `position`, and returns the one with this name. */
 async function goTo(page, name, position) {
   while (!(await page.getByText(`${position} / 6`).isVisible())) await press(page, 'Næste');
   return page.getByTestId('loan-option').filter({ has: page.getByRole('heading', { name, exact: true }) });
 }
 
-test('a loan is chosen, signed, and shown as being changed', async () => {
+test('chooses and signs a loan, which is then shown as being changed', async () => {
   const page = await openOptions(app, 'Living - refinance - recalculated');
   await page.getByText('1 / 6').waitFor();
   const card = await goTo(page, 'F5 10 års afdragsfrihed', 6);
@@ -21,7 +21,7 @@ test('a loan is chosen, signed, and shown as being changed', async () => {
 
   await press(page, 'Fortsæt med de nye tal');
   await page.getByRole('dialog').getByText('2.359.000 kr.').waitFor();
-  // The button looks disabled, and tells why when pressed.
+  // The button looks disabled. A press shows which answers are missing.
   await page.getByRole('button', { name: 'Skriv under' }).click({ force: true });
   await page.locator('[data-kit-missing]').waitFor();
   for (const box of await page.getByRole('dialog').getByRole('checkbox').all()) await box.click();
@@ -35,7 +35,7 @@ test('a loan is chosen, signed, and shown as being changed', async () => {
   await page.getByTestId('loan-being-processed').getByText('F5 2,41 % med afdrag').waitFor();
 });
 
-test('an adviser gets what the bank cannot prepare, and a failed order can be sent again', async () => {
+test("sends a request to an adviser if the bank can't prepare the loan, and allows another try after a failure", async () => {
   const page = await openOptions(app, 'Living - refinance - order - refused');
   await page.getByText('1 / 6').waitFor();
   const card = await goTo(page, 'Fast rente 4 % med afdrag', 3);
@@ -46,7 +46,7 @@ test('an adviser gets what the bank cannot prepare, and a failed order can be se
   await card.getByText('Vælg lånet').waitFor();
 });
 
-test('an interest reset is ordered, but not the one that comes anyway', async () => {
+test('orders an interest reset, but not the one that happens automatically', async () => {
   const page = await openOptions(app);
   await page.getByText('1 / 6').waitFor();
   assert.equal(await page.getByTestId('choose-interest-reset').first().isDisabled(), true);
@@ -60,7 +60,7 @@ test('an interest reset is ordered, but not the one that comes anyway', async ()
     .last()
     .waitFor();
 
-  // The way back to the options in the browser doesn't lead to another change meanwhile.
+  // If the customer returns to the options by the browser's "back", he can't start another change.
   await press(page, 'Tilbage');
   await page.getByRole('tab', { name: 'Boliglån' }).waitFor();
   await page.goBack();
@@ -68,7 +68,7 @@ test('an interest reset is ordered, but not the one that comes anyway', async ()
   assert.equal(await page.getByText('Vælg lånet').count(), 0);
 });
 
-test('a loan that is being changed is not changed again by its options’ address, nor by a notification', async () => {
+test("a loan that is being changed can't be changed again, neither by its address nor by a notification", async () => {
   const page = await openOptions(app, 'Living site - loans being processed');
   await page.locator('qzl-loan-list-options-page').getByText('En ændring af lånet er på vej').waitFor();
   await press(page, 'Tilbage');

@@ -13,7 +13,7 @@ async function openLoans(user) {
   return page;
 }
 
-test('a loan with another lender shows its figures once the customer has consented', async () => {
+test('shows the figures of a loan from another lender after the consent', async () => {
   const page = await openLoans();
   await page.getByText('Fast rente 4,00 % 2053').waitFor();
   await page.getByRole('button', { name: 'Vis lån hos andre långivere' }).click();
@@ -27,7 +27,7 @@ test('a loan with another lender shows its figures once the customer has consent
   await page.locator('qzl-loan', { hasText: 'Solsort Realkredit' }).getByText('712.000 kr.').waitFor();
 });
 
-test('loans that can not be had are asked for again', async () => {
+test('loads the loans again after a failure', async () => {
   const page = await openLoans('Living site - loans - error 500');
   await page.getByText('Vi kan ikke hente dine boliglån').waitFor();
   await page.evaluate(() => sessionStorage.removeItem('selectedMockUserId'));

@@ -1,15 +1,18 @@
-/** A loan that the mock customer can change. */
+/** Identifies a loan that the mock customer can change. */
 const LOAN = 'propertyNo=1000000090&documentId=5c1c9a52-6a0e-4c39-9d0f-0f1f6a7b2d01';
 
 const KELVORA_BANK = 51;
 
-/** A page about homes and loans on a phone, with the answers that the mock user gets. */
+/** Opens a page about homes and loans on a phone, in mock mode. */
 export function openLiving(app, path, user = '') {
   return app.openMockPage(`tmq/living/${path}`, user, KELVORA_BANK);
 }
 export const openOptions = (app, user) => openLiving(app, `loan-list-options?${LOAN}`, user);
 
-/** The first day of a quarter, counted from the present one; the bank fixes the rates of loans on such days. */
+/**
+ * Returns the first day of a quarter, counted from the current one. The bank sets the interest rates of loans on these
+ * days.
+ */
 export function startOfQuarter(offset, yearsLater = 0) {
   const today = new Date();
   const day = new Date(

@@ -7,14 +7,14 @@ let app, page, lost;
 before(async () => (app = await startApp({ testPages: true })));
 after(() => app.stop());
 afterEach(async () => {
-  await page.context().unrouteAll({ behavior: 'ignoreErrors' }); // files may still be on their way
+  await page.context().unrouteAll({ behavior: 'ignoreErrors' }); // requests may still be running
   await page.close();
 });
 beforeEach(async () => {
   lost = undefined;
   page = await app.openPage({ viewport: { width: 1280, height: 900 } });
   await page.addInitScript(() => sessionStorage.setItem('dk.tmq.mock', 'true'));
-  // Bundles have no names: a file is known by what it holds.
+  // The file names of bundles are hashes, so a file is recognised by its content.
   await page.context().route(/\.(js|ts)(\?|$)/, async (route) => {
     const wanted = lost;
     if (!wanted) return route.continue();
@@ -42,7 +42,7 @@ for (const [what, path, press, file] of [
   ['a feature application', 'tmq/contact', 'Giv feedback', 'cx1_mf_contact'],
   ['a dialogue of a feature application', 'tmq/investment/core', 'Om Markedsværdi', 'cx3-info-text-modal'],
 ])
-  test(`the file of ${what} is lost: the customer hears it, and the next press opens it`, async () => {
+  test(`if the file of ${what} can't be loaded, shows a message, and the next press opens it`, async () => {
     await open(path);
     lost = file;
     await button(press).click();
@@ -58,7 +58,7 @@ for (const [what, path, file, opened] of [
   ['a feature application', 'tmq/risk-insurance', 'prg_mf_risk_insurance', 'Sygdom og død'],
   ['a feature application that runs already', 'e2e/planner/%2Flate', 'planner-late', 'Sen'],
 ])
-  test(`the file of a page of ${what} is lost: its address stays, and it can be tried again`, async () => {
+  test(`if the file of a page of ${what} can't be loaded, the address stays, and the customer can try again`, async () => {
     lost = file;
     await page.goto(app.url + path);
     const retry = button('Prøv igen');
@@ -70,7 +70,7 @@ for (const [what, path, file, opened] of [
     assert.ok(page.url().endsWith(path), page.url());
   });
 
-test('a press is answered while the file of its page is still on its way', async () => {
+test('shows a progress bar while the file of a page is loading', async () => {
   await open('tmq/for-you');
   const bar = page.getByRole('progressbar', { name: 'Henter' });
   let arrive;
@@ -83,7 +83,7 @@ test('a press is answered while the file of its page is still on its way', async
   await bar.waitFor({ state: 'detached' });
 });
 
-test('loading its address anew opens the page, not what has stood in for it', async () => {
+test('a reload opens the page that could not be loaded before', async () => {
   lost = 'tmq-payment-card-list-page';
   await page.goto(`${app.url}tmq/micro/cards`);
   await button('Prøv igen').click();
@@ -93,7 +93,7 @@ test('loading its address anew opens the page, not what has stood in for it', as
   await page.getByRole('heading', { name: 'Kort' }).waitFor();
 });
 
-test('the file of a part of a page is lost: the part can be tried again', async () => {
+test("if the file of a part of a page can't be loaded, the customer can try again there", async () => {
   lost = 'cx1_mf_tax_consent';
   await page.goto(`${app.url}tmq/settings/profile`);
   await page.getByText('Vi kan ikke hente dit samtykke til skatteoplysninger').waitFor();
@@ -104,7 +104,7 @@ test('the file of a part of a page is lost: the part can be tried again', async 
 
 const question = () => page.getByRole('alertdialog', { name: 'Der er kommet en ny version' });
 
-/** From now on the server's entry page is that of another release. */
+/** Replaces the server's entry page by that of a newer release. Returns the addresses that are loaded from now on. */
 async function release() {
   const loads = [];
   page.on('request', (request) => request.isNavigationRequest() && loads.push(new URL(request.url()).pathname));
@@ -117,7 +117,7 @@ async function release() {
   return loads;
 }
 
-test('after a new release a page whose file is gone is loaded anew, once', async () => {
+test('after a new release, reloads once if the file of a page no longer exists', async () => {
   await open('tmq/for-you');
   const loads = await release();
   lost = 'tmq-payment-card-list-page';
@@ -129,7 +129,7 @@ test('after a new release a page whose file is gone is loaded anew, once', async
   await page.getByRole('heading', { name: 'Kort' }).waitFor();
 });
 
-test('after a new release nothing is loaded anew without a question where the customer is about to write', async () => {
+test('after a new release, asks before a reload if the customer is typing', async () => {
   await open('tmq/contact');
   await button('Giv feedback').click();
   const text = page.getByRole('dialog').getByRole('textbox').last();

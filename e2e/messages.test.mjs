@@ -20,7 +20,7 @@ async function openInbox(mockUser = '') {
 
 const pdf = (name) => ({ name, mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') });
 
-test('a customer reads a message and answers it with a file', async () => {
+test('a customer reads a message, and answers with a file', async () => {
   const page = await openInbox();
   const rows = page.locator('contact-correspondence-list-item');
   const unread = rows.getByRole('img', { name: 'Ulæst' });
@@ -51,7 +51,7 @@ test('a customer reads a message and answers it with a file', async () => {
   assert.equal(await unread.count(), 1);
 });
 
-test('a message that could not be sent stays with its files', async () => {
+test('keeps a message with its files if it could not be sent', async () => {
   const page = await openInbox('Inbox - nothing sent');
   await page.getByTestId('new-message').click();
   const form = page.getByRole('dialog');
@@ -64,7 +64,7 @@ test('a message that could not be sent stays with its files', async () => {
   assert.equal(await form.getByRole('textbox', { name: 'Besked' }).inputValue(), 'Her er den.');
 });
 
-test('the last of thousands of messages is reached without a halt, also by key', async () => {
+test('scrolls to the last of thousands of messages without delays, also by keyboard', async () => {
   const page = await openInbox('Inbox - thousands of messages');
   const rows = page.locator('contact-correspondence-list-item');
   await rows.first().waitFor();
@@ -81,7 +81,7 @@ test('the last of thousands of messages is reached without a halt, also by key',
   const place = (number) => page.locator(`[aria-posinset="${number}"]`, { has: page.locator(':focus') });
   await page.locator('[aria-posinset="1"]').waitFor({ state: 'detached' });
   const end = page.locator('[aria-posinset="2000"]').getByRole('link');
-  // While the wheel still scrolls, a row may leave the list, and the focus with it.
+  // While the list is still scrolling, the focused row may be removed, and the focus with it.
   for (let tries = 0; tries < 20 && !(await end.count()); tries++) {
     await rows.getByRole('link').last().focus();
     await page.keyboard.press('End');
@@ -94,6 +94,6 @@ test('the last of thousands of messages is reached without a halt, also by key',
   }
   assert.ok((await rows.count()) < 30);
   const longest = await page.evaluate(() => Math.max(0, ...window.longTasks));
-  // All rows drawn at once take seconds; a busy machine is slow with a few, too.
+  // Drawing all rows at once would take seconds. On a busy machine, even a few rows are slow.
   assert.ok(longest < 1000, `a task of ${longest} ms`);
 });

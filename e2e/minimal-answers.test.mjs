@@ -4,12 +4,15 @@ import { findFaults, parse, valuesIn, without } from './missing.mjs';
 import { findPlaces } from './places.mjs';
 import { startVisits } from './visits.mjs';
 
-// Opens places of the app with the leanest answers that the bank may give, as `simulators/README.md` describes them, and says
-// what is wrong there. Which places:
-//   PAGE=tmq/micro/cards   one page with its dialogues; "tmq/payment > Betal en regning" that dialogue alone
-//   PAGE='tmq/for-you;…'   these places alone
-//   PAGE=all               all that can be found by pressing
-// MINIMAL_ANSWERS is one manner alone, BANK the bank whose pages they are, SIDE_BY_SIDE how many pages are open at a time.
+// Opens pages of the app while the bank sends only the data that it must send (see `simulators/README.md`), and lists
+// what is wrong there. Options:
+//   PAGE=tmq/micro/cards                     one page with its dialogs
+//   PAGE='tmq/payment > Betal en regning'    only the dialog that this button of the page opens
+//   PAGE='tmq/for-you;tmq/payment'           only these pages
+//   PAGE=all                                 all pages and dialogs that can be reached by pressing
+//   MINIMAL_ANSWERS=null                     only this kind of minimal answers
+//   BANK=kelvorabank                         the pages of another bank
+//   SIDE_BY_SIDE=3                           how many pages are open at the same time
 const { PAGE, MINIMAL_ANSWERS, SIDE_BY_SIDE = 3 } = process.env;
 const manners = MINIMAL_ANSWERS ? [MINIMAL_ANSWERS] : ['absent', 'null', 'odd rows', 'numbers'];
 
@@ -25,7 +28,9 @@ async function choosePlaces() {
   return /;| > /.test(PAGE) ? PAGE.split(';') : findPlaces(visits, { within: PAGE });
 }
 
-/** What the place shows when the bank tells more. A slow machine may be late with it, so two visits have to agree. */
+/**
+ * Visits the page with complete answers, until two visits show the same. On a slow machine some content may be late.
+ */
 async function visitFirst(place) {
   let good = await visits.visit(place);
   for (let times = 0; times < 3; times++) {
@@ -36,16 +41,16 @@ async function visitFirst(place) {
   return good;
 }
 
-/** What the same requests have brought to a visit, and not to a later one. */
+/** Returns the values that the same requests returned in the first visit but not in the later one. */
 const takenFrom = (good, now) =>
   [...good.asked].flatMap(([name, { body }]) =>
     without(valuesIn(parse(body)), valuesIn(parse(now.asked.get(name)?.body ?? body))),
   );
 
-/** What is wrong with a place that shows `good` when the bank tells more. */
+/** Visits the page with minimal answers, and compares it with `good`, the visit with complete answers. */
 async function look(place, good) {
   const now = await visits.visit(visits.bank.addressOf(place));
-  // Without a field there may be nothing to press; whether that is right the page shows, which is a place of its own.
+  // Without a field there may be nothing to press. Whether that is right is checked on the page itself.
   if (now.lacks && visits.bank.minimalAnswers !== 'numbers') return [];
   return findFaults({ ...good, address: visits.bank.addressOf(good.address) }, now, undefined, {
     taken: takenFrom(good, now),
@@ -59,7 +64,7 @@ function tell(faults) {
   return faults;
 }
 
-test('a page stands with the leanest answers, and says nothing false', { timeout: 3_600_000 }, async () => {
+test('a page works with minimal answers, and shows nothing wrong', { timeout: 3_600_000 }, async () => {
   const places = await choosePlaces();
   const goods = await visits.forEach(places, visitFirst);
   const all = [];
@@ -69,7 +74,7 @@ test('a page stands with the leanest answers, and says nothing false', { timeout
       const good = goods[index];
       if (good.fatal.length || good.lacks || good.lines.length < 2) return tell([`${place} itself does not open`]);
       let faults = await look(place, good);
-      // A slow machine may be to blame.
+      // Repeats the visit, because a slow machine may be the reason.
       for (let times = 0; faults.length && times < 2; times++) {
         const again = await look(place, good);
         faults = faults.filter((fault) => again.includes(fault));

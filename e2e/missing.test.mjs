@@ -49,7 +49,8 @@ test('if an answer is missing, the page shows the rest and says so', { timeout: 
           return findFaults(good, now, name, { ...lacks, isPressed: place.includes(' > ') });
         };
         let all = await look();
-        // Looks twice more, and keeps only what is wrong each time: the machine may have been busy.
+        // Repeats the visit twice, and keeps only the faults that are found each time, because a slow machine may be
+        // the reason.
         for (let times = 0; all.length && times < 2; times++) {
           const again = await look();
           all = all.filter((fault) => again.includes(fault));
@@ -67,8 +68,9 @@ test('if an answer is missing, the page shows the rest and says so', { timeout: 
 });
 
 /**
- * How the answer is changed: the request fails, or some of its fields are damaged. `chance` (0 to 1) chooses the fields, so that
- * a request that many pages send has other fields damaged on each. A long run tries only one way to fail.
+ * Returns the ways to change the answer: the request fails, or some of its fields are damaged. `chance` (0 to 1)
+ * chooses the fields, so that a request that many pages send has other fields damaged on each page. A long run tries
+ * only one way to fail.
  */
 function waysToFail(answer, values, chance) {
   const all = { taken: values, isWhole: true };
@@ -90,5 +92,5 @@ function waysToFail(answer, values, chance) {
   return [...(isLong ? [failures[chance < 0.5 ? 0 : 1]] : failures), ...damaged];
 }
 
-/** A number from 0 to 1, always the same one for the same text. */
+/** Returns a number from 0 to 1 that is always the same for the same text. */
 const spread = (text) => createHash('sha1').update(text).digest().readUInt32BE() / 2 ** 32;

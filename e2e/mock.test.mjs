@@ -6,7 +6,7 @@ let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
-test('mock mode needs no bank and no dictionary files, and keeps the chosen user', async () => {
+test('mock mode works without a bank and without translation files, and remembers the mock user', async () => {
   const page = await app.openPage();
   await page.addInitScript(() => sessionStorage.setItem('dk.tmq.mock', 'true'));
   const fetched = [];

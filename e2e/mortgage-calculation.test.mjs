@@ -15,7 +15,7 @@ async function open(address, mockUser = '') {
   await page.goto(`${app.url}tmq/${address}`);
   return page;
 }
-/** Starts as the overview of the loans does. */
+/** Starts a calculation in the way the overview of the loans does. */
 async function startCalculation(page) {
   await page.waitForFunction(() => 'getApi' in window);
   await page.evaluate(async () => {
@@ -25,7 +25,7 @@ async function startCalculation(page) {
 }
 const press = (place, name) => place.getByRole('button', { name, exact: true }).click();
 
-test('a customer calculates new loans, compares one with the old, shares it and changes it', async () => {
+test('calculates new loans, compares one with the current loan, shares it and changes it', async () => {
   const page = await open('for-you');
   await startCalculation(page);
   const dialog = page.getByRole('dialog');
@@ -51,13 +51,13 @@ test('a customer calculates new loans, compares one with the old, shares it and 
   await press(dialog, 'Beregn igen');
   await payout.getByText('250.000').waitFor();
   assert.equal(await page.getByRole('tab', { selected: true }).innerText(), 'BrolantaKort');
-  // The address is that of the scenario: to open it again creates no other one.
+  // The address contains the id of the calculation, so a reload doesn't create another one.
   assert.match(decodeURIComponent(page.url()), /\/calculation-scenarios\/some-calculation-scenario-id$/);
   await page.reload();
   await payout.getByText('250.000').waitFor();
 });
 
-test('a loan that the partner refuses stays as it was', async () => {
+test('keeps a loan unchanged if the partner refuses the new values', async () => {
   const page = await open('brolanta-mortgage-calculation/%2Fcalculation-scenarios%2Fsome-calculation-scenario-id');
   await press(page, 'Ret lånet');
   const dialog = page.getByRole('dialog').last();
@@ -71,7 +71,7 @@ test('a loan that the partner refuses stays as it was', async () => {
   await page.locator('app-key-figures').getByText('Restgæld').waitFor();
 });
 
-test('nothing is calculated before the customer consents', async () => {
+test('calculates nothing before the consent', async () => {
   const create = encodeURIComponent(`/calculation-scenarios?create=${btoa('{"bqLoanIds":["1"]}')}`);
   const page = await open(`brolanta-mortgage-calculation/${create}`, 'No consents');
   await press(page, 'Se samtykket');
@@ -79,7 +79,7 @@ test('nothing is calculated before the customer consents', async () => {
   await page.getByRole('tab', { name: 'Fast rente' }).waitFor();
 });
 
-test('a message of the adviser opens the calculation that he shares', async () => {
+test('a message from the adviser links to the calculation that he has shared', async () => {
   const page = await open('inbox');
   await page.getByRole('tab', { name: 'Beskeder' }).click();
   await page.getByRole('link', { name: 'omlægning' }).click();

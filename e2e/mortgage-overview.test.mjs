@@ -19,7 +19,7 @@ async function open(mockUser = '', address = '') {
 const button = (place, name) => place.getByRole('button', { name, exact: true });
 const cardsOf = (page, home) => page.locator('app-mortgage-property', { hasText: home }).locator('app-mortgage-loan');
 
-test('a customer goes from his home to a loan, to what could take its place, and calculates that', async () => {
+test('opens a home, a loan and its alternatives, and calculates one of them', async () => {
   const page = await open();
   const cards = cardsOf(page, 'Lindeallé 14');
   const summerhouse = cardsOf(page, 'Fjordvej 3');
@@ -42,7 +42,7 @@ test('a customer goes from his home to a loan, to what could take its place, and
   await page.getByText('Din afdragsfrihed ophører').waitFor();
 });
 
-test('a calculation starts from a home, too', async () => {
+test('a calculation can also start from a home', async () => {
   const page = await open();
   await button(page, /^Beregn nyt lån, /)
     .first()
@@ -50,12 +50,12 @@ test('a calculation starts from a home, too', async () => {
   await page.getByRole('dialog').getByText('Fast rente 4,00 % 2053').waitFor();
 });
 
-test('shows every loan of a customer with many, and helps one who has none', async () => {
+test('shows seven loans, and helps a customer without loans', async () => {
   const many = await open('seven loans');
   await many.getByText('Store Kannikestræde 118B 4. tv.').waitFor();
   assert.equal(await many.locator('app-mortgage-loan').count(), 7);
 
-  // An address that asks for the first loan ends here as well.
+  // An address that links to the loans leads here as well if there are none.
   const none = await open('not a customer', '/%2Floans');
   await none.getByRole('heading', { name: 'Du har ingen lån hos Brolanta' }).waitFor();
   await button(none, 'Kontakt din rådgiver').click();

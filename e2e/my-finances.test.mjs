@@ -6,7 +6,7 @@ let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
-/** Opens the page, behind a modal when that is given. */
+/** Opens the page, with a modal above it if `modal` is given. */
 async function openFinances({ modal, user, role } = {}) {
   const page = await app.openPage({ viewport: { width: 390, height: 844 } });
   await page.addInitScript(
@@ -20,14 +20,14 @@ async function openFinances({ modal, user, role } = {}) {
   await page.goto(`${app.url}tmq/my-finances${modal ? `/%2F%28modal:${modal}%29` : ''}`);
   return page;
 }
-/** Once the overview has come. */
+/** Waits for the overview, and returns the total. */
 async function totalOf(page) {
   const total = page.locator('my-finances-overview .kit-balance');
   await total.waitFor({ state: 'attached' });
   return Number((await total.textContent()).replace(/\D/g, ''));
 }
 
-test('a car is found by its number and counts in the total; an old one is typed in', async () => {
+test('finds a car by its number and adds it to the total; an old car must be described by the customer', async () => {
   const page = await openFinances({ modal: 'add-wealth-item' });
   const before = await totalOf(page);
   await page.getByText('Køretøj', { exact: true }).click();
@@ -50,12 +50,12 @@ test('a car is found by its number and counts in the total; an old one is typed 
   );
 });
 
-test('whoever has no agreement is told so', async () => {
+test('tells a customer that he has no agreement', async () => {
   const page = await openFinances({ user: 'My finances - no agreement' });
   await page.getByText('Du har ingen aftale om netbank').waitFor();
 });
 
-test('an adviser makes a draft for two, offers it to the customer, takes it back and deletes it', async () => {
+test('an adviser creates a draft for two customers, offers it, withdraws it and deletes it', async () => {
   const page = await openFinances({ user: 'My finances - shared with the bank', role: 'advisor' });
   const choose = async (type) => {
     await page.locator('#advisor-menu').click();
@@ -80,7 +80,7 @@ test('an adviser makes a draft for two, offers it to the customer, takes it back
   assert.equal(await page.locator('my-finances-view-item-button').count(), 3);
 });
 
-test('the customer finds his chart again, and comes from a bar to its card', async () => {
+test('remembers the selected chart, and a bar links to its card', async () => {
   const page = await openFinances();
   await page.getByRole('tab', { name: 'Værdi', exact: true }).click();
   await page.locator('my-finances-doughnut').getByRole('button', { name: 'Pension' }).click();

@@ -16,7 +16,7 @@ async function open(path, notice) {
   return page;
 }
 
-test('a notice about the whole app is shown once, then the customer logs on', async () => {
+test('shows a notice about the whole app once, then the customer can log on', async () => {
   const page = await open('login', 'notice');
   await page.getByRole('dialog').getByRole('button', { name: 'Luk' }).click();
   await page.getByRole('button', { name: 'Log på' }).waitFor();
@@ -25,10 +25,10 @@ test('a notice about the whole app is shown once, then the customer logs on', as
   assert.equal(await page.getByRole('dialog').count(), 0);
 });
 
-test('nobody gets past the notice that closes the app', async () => {
+test('nothing can be opened behind the notice that closes the app', async () => {
   const page = await open('login', 'blocking');
   const notice = page.getByRole('dialog');
-  await notice.getByText('Midlertidige problemer').click(); // nothing covers it
+  await notice.getByText('Midlertidige problemer').click(); // the notice is not covered by anything
   await page.keyboard.press('Escape');
   await page.mouse.click(5, 5);
   assert.equal(await notice.getByRole('button').count(), 0);

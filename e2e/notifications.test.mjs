@@ -10,7 +10,7 @@ function open(path, user = '') {
   return app.openMockPage(`tmq/settings${path}`, user);
 }
 
-test('notifications are switched off from the settings, and the page before knows', async () => {
+test('switches notifications off in the settings, and updates the previous page', async () => {
   const page = await open('');
   await page.getByText('Beskeder på telefonen').click();
   await page.getByText('Regninger og overførsler').click();
@@ -24,14 +24,14 @@ test('notifications are switched off from the settings, and the page before know
   await row.getByText(/^\s*Fra\b/).waitFor();
 });
 
-test('who gets no notifications on this device is told, and goes on to the settings', async () => {
+test('informs a customer whose device gets no notifications, and then shows the settings', async () => {
   const page = await open('/notifications', 'Notifications - wanted on the phone');
   await page.getByRole('button', { name: 'Ikke nu' }).click();
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   assert.equal(await page.getByText('Lav saldo').isVisible(), true);
 });
 
-test('older settings are moved before the customer sees them', async () => {
+test('converts older settings before they are shown', async () => {
   const page = await open('', 'Notifications - older settings');
   await page.getByText('Beskeder på telefonen').click();
   await page.getByRole('button', { name: 'Næste' }).click();

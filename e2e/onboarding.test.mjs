@@ -22,7 +22,7 @@ async function openAs(user, { path = '', phone = false, width = 1280 } = {}) {
 const button = (page, name) => page.getByRole('button', { name });
 const heading = (page, name) => page.getByRole('heading', { name, exact: true }).waitFor();
 
-test('a new customer is welcomed on the web, once', async () => {
+test('welcomes a new customer on the web, once', async () => {
   const page = await openAs('Onboarding - new customer, web');
   await heading(page, 'Velkommen til din nye bank');
   await button(page, 'Overfør og betal').focus();
@@ -41,7 +41,7 @@ test('a new customer is welcomed on the web, once', async () => {
   await heading(page, 'Overblik');
 });
 
-test('a customer is told on the phone where things are, once', async () => {
+test('shows a new customer around on a phone, once', async () => {
   const page = await openAs('Onboarding - tablet', { phone: true, width: 390 });
   await heading(page, 'Sådan finder du rundt');
   await button(page, 'Gå til din bank').click();
@@ -49,7 +49,7 @@ test('a customer is told on the phone where things are, once', async () => {
   await heading(page, 'Overblik');
 });
 
-test('the tour is walked by key, and closes at its end', async () => {
+test('the tour can be used by keyboard, and closes at its end', async () => {
   const page = await openAs('', { path: 'tmq/for-you(modal:onboarding-tour)' });
   const tour = page.getByRole('dialog', { name: 'Lær netbanken at kende' });
   await button(tour, 'Investering').click();

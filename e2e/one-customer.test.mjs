@@ -8,7 +8,7 @@ after(() => app.stop());
 const KELVORA = '51';
 const SALARY = 'for-you/micro/transactions/q3V%2BLkd81wZrTn0a%2FYe5Pg%3D%3D';
 
-/** What the bank knows of its mock customer, and where it stands; the last pages are those of Kelvora Bank. */
+/** Facts about the mock customer, and the pages that must all show them. The last pages belong to Kelvora Bank. */
 const facts = [
   ['24.318,65', 'for-you', SALARY],
   [/^(1\.978\.369,79|1,98 mio\.)$/, 'for-you', 'investment/core'],
@@ -24,11 +24,11 @@ const facts = [
 ];
 const addresses = [...new Set(facts.flatMap(([, ...places]) => places))];
 
-/** They hold the items one by one. */
+/** Opens all groups, because the items are inside them. */
 async function openGroups(page) {
   const closed = page.locator('my-finances-layout button[aria-expanded=false]');
   await closed.first().waitFor();
-  // One that opens just then is gone from the closed ones.
+  // A click fails if the group is just opening. The loop then tries the next one.
   while (await closed.count())
     await closed
       .first()
@@ -37,9 +37,9 @@ async function openGroups(page) {
 }
 
 for (const address of addresses)
-  test(`${address} tells of the customer what the other pages do`, async () => {
+  test(`${address} shows the same facts about the customer as other pages`, async () => {
     const page = await app.openPage();
-    // Prices of shares change with each minute.
+    // Share prices change every minute.
     await page.clock.setFixedTime('2026-12-24T20:00:00Z');
     await page.addInitScript(
       (bank) => {
@@ -54,7 +54,7 @@ for (const address of addresses)
       if (places.includes(address)) await page.getByText(fact).first().waitFor({ state: 'attached' });
   });
 
-test('an account has its new name wherever it is spoken of', async () => {
+test('all pages show the new name of an account', async () => {
   const page = await app.openPage();
   await page.addInitScript(() => sessionStorage.setItem('dk.tmq.mock', 'true'));
   await page.goto(`${app.url}tmq/for-you`);

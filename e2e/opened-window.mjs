@@ -1,8 +1,8 @@
 import { setTimeout } from 'node:timers/promises';
 
 /**
- * The window that `press` opens. The browser blocks it if an answer takes more than five seconds, as on a slow machine:
- * then this presses the app's button for it.
+ * Returns the window that `press` opens. If an answer takes more than five seconds, as on a slow machine, the browser
+ * blocks the window. Then this function presses the app's button for it.
  */
 export async function openedBy(page, press) {
   const opened = page.waitForEvent('popup');

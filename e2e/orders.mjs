@@ -14,7 +14,7 @@ const startPayment = async (page, kind) => {
   await page.getByRole('button', { name: kind }).click();
   await enterAmount(page);
 };
-/** The bank's page for it opens in a window of its own. */
+/** Opens the bank's signing page in a new window, and returns its button. */
 const goToSignature = async (page, name) => {
   return button(await openedBy(page, () => press(page, name)), 'Godkend');
 };
@@ -22,10 +22,15 @@ const goToSignature = async (page, name) => {
 const LOAN_OPTIONS = 'living/loan-list-options?propertyNo=1000000090&documentId=5c1c9a52-6a0e-4c39-9d0f-0f1f6a7b2d01';
 
 /**
- * What customers have the bank do: where one is, what his last press sends, what he reads without a yes or without an
- * answer, and his way there; `done` is what he reads after a yes when that is something else. With `hasStatus` the answer
- * itself says what has become of it, else any answer is a yes. With `onlyAsks` that request asks about a signature, as often
- * as the app likes. With `needsAll` it needs a whole list, so it isn't offered, or told, while a row of that can't be read.
+ * All orders that a customer can send to the bank:
+ * - `at`: the page where it starts
+ * - `goToLastPress`: the steps up to the button that sends the order
+ * - `sends`: the request
+ * - `refused`, `lost`: the texts after a refusal and after a lost answer
+ * - `done`: the text after a success, if it differs from `lost`
+ * - `hasStatus`: the answer contains the outcome. Otherwise every successful answer means that the order is done.
+ * - `onlyAsks`: the request only asks about a signature, so it may be sent several times
+ * - `needsAll`: the order needs a complete list, so it can't be placed or confirmed if a row can't be read
  */
 export const orders = [
   {
@@ -655,7 +660,10 @@ export const isOrder = ({ sends }) => {
   return (request) => request.method() === method && new URL(request.url()).pathname.endsWith(end);
 };
 
-/** The page where a customer orders who finds the bank as it is before any change. */
+/**
+ * Logs in, and opens the page where the order starts. Every page has its own customer, so no other test has changed his
+ * data.
+ */
 export async function openOrder(app, { at, bank = '' }) {
   const page = await app.openPage();
   await page.goto(app.url);

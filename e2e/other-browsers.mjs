@@ -117,7 +117,7 @@ export const otherBrowsers = [
 /** The app starts slowly in these browsers while other tests run. */
 const TIMEOUT = 90_000;
 
-/** What a customer does in such a browser: he finds things by the words that he reads. */
+/** A customer in another browser. He finds elements by their visible text. */
 export class Customer {
   constructor(browser) {
     this.browser = browser;
@@ -140,7 +140,7 @@ export class Customer {
     await this.browser.press(x, y);
   }
 
-  /** Goes to the window that the app has opened, or that its button opens if the browser has refused it. */
+  /** Switches to the window that the app has opened. If the browser has blocked it, presses the app's button for it. */
   async goToNewWindow() {
     const app = await this.browser.getWindow();
     for (const end = Date.now() + TIMEOUT; ; await setTimeout(500)) {
@@ -151,7 +151,7 @@ export class Customer {
     }
   }
 
-  /** Goes on in the app as soon as the other window has closed. */
+  /** Waits until the other window has closed, and switches back to the app. */
   async returnToApp() {
     for (const end = Date.now() + TIMEOUT; ; await setTimeout(250)) {
       const windows = await this.browser.findWindows();

@@ -4,18 +4,19 @@ import { setTimeout } from 'node:timers/promises';
 import { startAppWithBank } from './bank.mjs';
 import { isOrder, openOrder, orders } from './orders.mjs';
 
-// `ORDER=paybill` tries orders with such an address on all days, `ORDER=/` all orders; else each has one day of its own.
+// `ORDER=paybill` tests the orders with this text in their address in all situations, and `ORDER=/` all orders. Without
+// it, each order is tested in one situation.
 const { ORDER } = process.env;
 
 let app;
 before(async () => {
   app = await startAppWithBank();
-  // Only who has no insurance yet is offered a call and a meeting.
+  // Only customers without insurances are offered a call and a meeting.
   app.bank.change('GET …/insurance-policies', '"insurances":[', '"insurances":[],"former":[');
 });
 after(() => app.stop());
 
-/** Does the same for each of many, four at a time; gives what went wrong. */
+/** Runs `work` for all things, four at a time, and returns the faults. */
 async function tryAll(things, work) {
   const left = [...things];
   const faults = [];
@@ -26,7 +27,7 @@ async function tryAll(things, work) {
   return faults;
 }
 
-/** Gives such a request of the page to `act` in place of the bank, which other customers ask for the same meanwhile. */
+/** Lets `act` answer the page's order in place of the bank. Other pages are not affected. */
 const intercept = (page, row, act) =>
   page.route('**', (route) => (isOrder(row)(route.request()) ? act(route) : route.fallback()));
 const refuse = (page, row) =>
@@ -35,13 +36,14 @@ const refuse = (page, row) =>
     await route.fulfill({ status: 422 });
   });
 
-/** Nobody sees it where it was ordered, so the app tells it in words of its own. */
+/** The texts that the app shows on other pages if the customer has left the page of the order. */
 const toldElsewhere = {
   refused: /Ikke gennemført/,
   lost: /Vi mangler svar fra banken|Bekræftet af banken/,
 };
 const leave = async (page) => {
-  page.on('dialog', (question) => question.dismiss()); // the browser asks before the page is lost, and he stays
+  // the browser asks before it leaves the page, and the customer stays
+  page.on('dialog', (question) => question.dismiss());
   await page.keyboard.press('Escape');
   await page.goBack({ waitUntil: 'commit', timeout: 300 }).catch(() => undefined);
   await page
@@ -50,7 +52,7 @@ const leave = async (page) => {
     .catch(() => undefined);
 };
 
-/** What may happen to the last press, and which of the row's sentences is then true. */
+/** The situations that can follow the last press, and which text of the order must be shown then. */
 const days = {
   'the bank says no': { prepare: refuse, tells: 'refused' },
   'the answer gets lost': {
@@ -78,25 +80,25 @@ const days = {
   },
 };
 
-/** Returns what is wrong with what the customer reads after his last press. */
+/** Presses the last button, and returns what is wrong with the result. */
 async function pressLast(page, row, { prepare, afterwards, tells }) {
   const last = await row.goToLastPress(page);
   await prepare(page, row);
   const isButton = await last.evaluate((element) => element.matches('button'));
   let sent = 0;
   page.on('request', (request) => (sent += isOrder(row)(request) ? 1 : 0));
-  const order = page.waitForRequest(isOrder(row)); // who leaves earlier has cancelled it
+  const order = page.waitForRequest(isOrder(row)); // if the customer leaves before this request, the order is cancelled
   await last.click({ clickCount: isButton ? 2 : 1 });
   await order;
   await (afterwards ?? (() => page.keyboard.press('Escape')))(page);
-  // A question that is refused refuses no order.
+  // If `refused` and `lost` are the same text, a failed request doesn't mean that the order was refused.
   const elsewhere = toldElsewhere[row.refused === row.lost ? 'lost' : tells];
   const told = page.getByText(row[tells]).or(afterwards ? page.getByText(elsewhere) : page.getByText(row[tells]));
   await told.first().waitFor({ timeout: 30_000 });
   return sent === 1 || row.onlyAsks ? [] : [`sent ${sent} times`];
 }
 
-test('a change is sent once, and the customer learns whether it holds, or that nobody knows', async () => {
+test('sends a change once, and shows whether it was done, refused, or has an unknown outcome', async () => {
   const mine = orders
     .map((row, index) => {
       const possible = Object.entries(days).filter(([, { needsStatus }]) => row.hasStatus || !needsStatus);
@@ -124,7 +126,10 @@ async function orderOn(events, row) {
   }
 }
 
-/** Fields without which the bank offers an order to nobody, or a test does not find it by its name. */
+/**
+ * These fields must not be left out: without them the bank doesn't offer the order, or the test can't find it by its
+ * name.
+ */
 const needed = [
   ...['canBlockCard', 'isActivationPossible', 'stoppable', 'deletable', 'requiresAction', 'suspiciousPaymentStatus'],
   ...['createFixedTransferAllowed', 'createPaymentServiceAllowed', 'externalAccounts', 'providerStatus', 'isBlocked'],
@@ -133,7 +138,7 @@ const needed = [
   ...['pageTitle', 'phoneNumber', 'providerLogoUrl', 'subtitle', 'text', 'title', 'valuation'],
 ];
 
-test('an order can be made however leanly the bank answers', async () => {
+test('an order can be placed with minimal answers from the bank', async () => {
   needed.forEach((name) => app.bank.kept.add(name));
   const faults = [];
   for (const [turn, minimalAnswers] of ['absent', 'null', 'odd rows', 'numbers'].entries()) {
@@ -152,11 +157,11 @@ async function makeOrder({ at, sends, lost, done = lost, ...row }) {
   page.setDefaultTimeout(30_000);
   try {
     const last = await row.goToLastPress(page);
-    // Not every number in an address is an id.
+    // `addressOf` replaces all numbers in an address, but not every number is an id. Accept both forms.
     const isThis = (request) => [sends, app.bank.addressOf(sends)].some((each) => isOrder({ sends: each })(request));
     const [answer] = await Promise.all([page.waitForResponse((response) => isThis(response.request())), last.click()]);
     assert.ok(answer.ok(), `answered with ${answer.status()}`);
-    // Some changes are seen where they were made, and nowhere told.
+    // Some changes are visible on the page, but there is no message.
     if (!done.startsWith('Vi ved')) await page.getByText(done).first().waitFor();
     return [];
   } finally {

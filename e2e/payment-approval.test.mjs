@@ -18,7 +18,7 @@ async function enterCode(page, code) {
   await page.getByTestId('verify').click();
 }
 
-test('a transfer that the bank holds back goes out with the right code', async () => {
+test('sends a transfer that the bank holds back after the right code', async () => {
   const page = await openStart('Transfer - Awaiting SMS Approval');
   await page.getByText('Lønkonto').first().click();
   await page.getByRole('button', { name: 'Overfør' }).first().click();
@@ -38,7 +38,7 @@ test('a transfer that the bank holds back goes out with the right code', async (
   assert.equal(await page.locator('#approveWithSms').count(), 0);
 });
 
-test('a payment that is held back can be approved from its details, also when they are loaded anew', async () => {
+test('a payment that is held back can be approved in its details, also after a reload', async () => {
   const page = await openStart();
   await page.getByText('Lønkonto').first().click();
   await page.getByText('M. Lindqvist').first().click();

@@ -19,7 +19,7 @@ async function open(user = '', viewport = { width: 390, height: 844 }) {
 const press = (page, name) => page.getByRole('button', { name }).click();
 const heading = (page, name) => page.getByRole('heading', { name, exact: true }).waitFor();
 
-test('a customer finds a scheme, what it earned this year and what it cost', async () => {
+test('shows a pension scheme with its return and its costs of this year', async () => {
   const page = await open();
   await press(page, /^Quillmar Ratepension/);
   await heading(page, 'Afkast i år');
@@ -31,7 +31,7 @@ test('a customer finds a scheme, what it earned this year and what it cost', asy
 
   await page.getByRole('link', { name: 'Se året indtil nu' }).click();
   await heading(page, 'Året indtil nu');
-  assert.doesNotMatch(page.url(), /1284650/); // addresses go into the bank's logs
+  assert.doesNotMatch(page.url(), /1284650/); // addresses are stored in the bank's logs
   await press(page, /^Omkostninger/);
   await page.getByText('Administration').waitFor();
   await press(page, 'Om Udvalgte tal');
@@ -39,7 +39,7 @@ test('a customer finds a scheme, what it earned this year and what it cost', asy
   await page.getByText('Sikrer din opsparing').waitFor();
 });
 
-test('a customer sees from which age he can have his money, and writes to his adviser', async () => {
+test('shows the age at which the pension can be paid out, and sends a message to the adviser', async () => {
   const page = await open('', { width: 1280, height: 800 });
   await page.getByRole('link', { name: /^Pensionsalder/ }).click();
   await heading(page, 'Fra du er 62 år');
@@ -49,7 +49,7 @@ test('a customer sees from which age he can have his money, and writes to his ad
   await page.getByRole('dialog').waitFor();
 });
 
-test('a customer without a report fetches one and sees what he has in other companies', async () => {
+test('a customer without a report orders one, and sees his pensions in other companies', async () => {
   const page = await open('no report');
   await heading(page, 'Se alle dine pensioner samlet');
   assert.equal(await page.getByText('Halmora Pension').count(), 0);
@@ -62,7 +62,7 @@ test('a customer without a report fetches one and sees what he has in other comp
   await page.getByRole('heading', { name: 'Se alle dine pensioner samlet' }).waitFor({ state: 'detached' });
 });
 
-test('a list that can not be read says so and can be tried again', async () => {
+test("shows an error if the list can't be loaded, and the customer can try again", async () => {
   const page = await open('cannot be read');
   await page.getByText('Vi kan ikke vise dine pensioner lige nu').waitFor();
   await page.evaluate(() => sessionStorage.removeItem('selectedMockUserId'));

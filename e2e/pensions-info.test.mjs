@@ -7,7 +7,7 @@ let app;
 before(async () => (app = await startApp({ testPages: true })));
 after(() => app.stop());
 
-test('a customer consents, fetches his pension report at the second try, and tells his adviser', async () => {
+test('a customer consents, gets his pension report at the second try, and informs his adviser', async () => {
   const page = await app.openPage({ viewport: { width: 390, height: 844 } });
   await page.addInitScript(() => {
     sessionStorage.setItem('dk.tmq.mock', 'true');

@@ -8,7 +8,10 @@ let app;
 before(async () => (app = await startAppWithBank({ phone: true })));
 after(() => app.stop());
 
-/** A phone that Karla has made hers; `traces` is all that others could read of what she did. */
+/**
+ * Enrols a phone for the customer Karla. `traces` contains the console messages and addresses, which must not reveal
+ * her code.
+ */
 async function enroll(options) {
   const page = await app.openPage(options);
   const traces = [];
@@ -19,15 +22,15 @@ async function enroll(options) {
   return { page, traces };
 }
 
-/** The session ends with the tab's storage; what the phone keeps stays. */
+/** Ends the session and restarts the app. The phone's permanent storage is kept. */
 async function restart(page) {
-  await page.waitForLoadState('networkidle'); // else the app may still lead somewhere itself
+  await page.waitForLoadState('networkidle'); // otherwise the app may still open another page
   await page.evaluate(() => sessionStorage.clear());
   await page.goto(app.url);
   await page.getByRole('heading', { name: 'Indtast din kode' }).waitFor();
 }
 
-test('a phone is enrolled once, then a code opens the bank', async () => {
+test('after the enrolment, the customer logs in with his code', async () => {
   const { page, traces } = await enroll();
   await restart(page);
   await typeCode(page, 'Indtast din kode');
@@ -42,7 +45,7 @@ test('a phone is enrolled once, then a code opens the bank', async () => {
   assert.doesNotMatch([...traces, kept].join('\n'), new RegExp(PIN));
 });
 
-test('who types a wrong code sees how many tries are left, until the code is blocked', async () => {
+test('shows how many tries are left after a wrong code, until the code is blocked', async () => {
   const { page } = await enroll();
   await restart(page);
   for (const left of ['', '', ' Du har 2 forsøg tilbage.', ' Du har 1 forsøg tilbage.']) {
@@ -60,7 +63,7 @@ test('who types a wrong code sees how many tries are left, until the code is blo
   await page.waitForURL('**/tmq/**');
 });
 
-test('who loses the connection just after his code was accepted gets in once it is back', async () => {
+test('if the connection is lost right after the code was accepted, the customer gets in when it is back', async () => {
   const { page } = await enroll();
   await restart(page);
   await page.route('**/native/token', async (route) => {
@@ -72,13 +75,13 @@ test('who loses the connection just after his code was accepted gets in once it 
   await page.getByText('Ingen forbindelse').waitFor();
   await page.evaluate(() => {
     delete navigator.onLine;
-    window.phone.device.isLineValidated = false; // a Wi-Fi that blocks Android's check
+    window.phone.device.isLineValidated = false; // some Wi-Fi networks block Android's connection check
   });
   await page.getByRole('button', { name: 'Prøv igen' }).click();
   await page.waitForURL('**/tmq/**');
 });
 
-test('a code that a bad line sends twice is not called a wrong one', async () => {
+test("a code that was sent twice because of a bad connection isn't reported as wrong", async () => {
   const { page } = await enroll();
   await restart(page);
   await page.route(
@@ -95,7 +98,7 @@ test('a code that a bad line sends twice is not called a wrong one', async () =>
   await page.waitForURL('**/tmq/**');
 });
 
-test('neither a phone that ends the app behind the e-ID nor its back key breaks off an enrolment', async () => {
+test('the enrolment continues after the phone has closed the app, and after the back button', async () => {
   const page = await app.openPage({ userAgent: 'Android' });
   await page.goto(app.url);
   await page.getByRole('button', { name: 'Log på' }).click();
@@ -103,7 +106,7 @@ test('neither a phone that ends the app behind the e-ID nor its back key breaks 
   const address = `${await issuer.getAttribute('src')}&customer=Karla%20Vestermark`;
   await page.evaluate(() => {
     sessionStorage.clear();
-    window.name = ''; // what lies above the app is gone, too
+    window.name = ''; // the window's name, in which the simulated phone stores its open pages, is lost, too
   });
   const [link] = (await (await page.request.get(address)).text()).match(/https:[^"'\s]+#[^"'\s]+/);
   await page.goto(app.url);
@@ -118,10 +121,10 @@ test('neither a phone that ends the app behind the e-ID nor its back key breaks 
   await page.waitForURL('**/tmq/**');
 });
 
-test('a customer may stay in a partner’s page for a while, and it ends with his session', async () => {
+test('the session lasts longer while a partner’s page is open, and its end closes the page', async () => {
   const { page } = await enroll();
   const start = Date.now();
-  /** The phone wakes, and the app looks at the clock. */
+  /** Moves the clock forward and wakes the phone, which makes the app check the time. */
   const wakeAfter = async (minutes) => {
     await page.clock.setSystemTime(start + 60_000 * minutes);
     await page.evaluate(() => window.phone.resume());
@@ -150,7 +153,7 @@ test('a customer may stay in a partner’s page for a while, and it ends with hi
   assert.equal(await page.locator('iframe').count(), 0);
 });
 
-test('nobody reads the balances of a sleeping app', async () => {
+test('hides the balances while the app is in the background', async () => {
   const { page } = await enroll();
   const cover = page.locator('#launch-screen');
   assert.equal(await cover.count(), 0);
@@ -160,7 +163,7 @@ test('nobody reads the balances of a sleeping app', async () => {
   await cover.waitFor({ state: 'detached' });
 });
 
-test('a face stands in for the code once the customer has asked for it, and no other face', async () => {
+test('face recognition replaces the code after the customer has switched it on, but not with a new face', async () => {
   const { page } = await enroll({ userAgent: 'Android' });
   await page.goto(`${app.url}tmq/menu/settings`);
   await page.getByText('ansigtsgenkendelse').click();
@@ -189,7 +192,7 @@ test('a face stands in for the code once the customer has asked for it, and no o
   await page.waitForURL('**/tmq/**');
 });
 
-test('who thinks better of a new code logs in with the old one', async () => {
+test('a customer who cancels a new code logs in with the old one', async () => {
   const { page } = await enroll();
   await restart(page);
   await page.route('**/authorization?*', (route) => {
@@ -208,16 +211,16 @@ test('who thinks better of a new code logs in with the old one', async () => {
   await page.waitForURL('**/tmq/**');
 });
 
-/** Finds plugins of our own, and those that come as a library. */
+/** Matches plugins that the app registers itself, and plugins that are imported from a library. */
 const REGISTRATION = /\bregisterPlugin(?:<.*?>)?\(\s*'(\w+)'|^import \{ (\w+) \} from '@capacitor\/(?!core')/gms;
 
-test('a phone has every plugin that the app registers, and its page tells what they do', async () => {
+test('the simulated phone has every plugin that the app registers, and its README lists them', async () => {
   const plugins = {};
   for (const userAgent of ['iPhone', 'Android']) {
     const page = await app.openPage({ userAgent });
     await page.goto(app.url);
     const headers = await page.evaluate(() => window.Capacitor.PluginHeaders);
-    // Listeners are the bridge's.
+    // Listeners are handled by the native bridge, so only methods that return a promise are compared.
     for (const { name, methods } of headers)
       plugins[name] = methods.filter(({ rtype }) => rtype === 'promise').map((method) => method.name);
     await page.close();
@@ -235,7 +238,7 @@ test('a phone has every plugin that the app registers, and its page tells what t
   assert.deepEqual(Object.fromEntries(described), plugins);
 });
 
-test("a phone hears from the bank's server that the bank is closed", async () => {
+test("a phone reads from the bank's server that the bank is closed", async () => {
   app.bank.change('GET …/ops-toggles.json', '{}', '{ "tmq": { "blocking": true } }');
   const page = await app.openPage();
   await page.goto(app.url);

@@ -1,11 +1,11 @@
-/** Buttons that end the visit, or lead back. */
+/** Buttons that close the page or go back. They are not pressed. */
 const LEADS_OUT = /^(Log af|Luk|Tilbage|Annuller|Fortryd|Afbryd|Skjul)/;
 
 const ROWS = 8;
 
 /**
- * Finds the places of the app as a customer does: he opens each row of the menu, and presses there what he has not pressed
- * yet, and so on. Of addresses that differ by an id only the first one counts.
+ * Finds the pages and dialogs of the app: opens each row of the menu, presses everything there that has not been
+ * pressed yet, and continues on the pages that open. Of pages that differ only by an id, only the first one is used.
  */
 export async function findPlaces(visits, { within } = {}) {
   const known = new Map();
@@ -35,7 +35,7 @@ export async function findPlaces(visits, { within } = {}) {
         if (href?.startsWith('/tmq')) add(href.slice(1));
         const way = `${kind} > ${name}`;
         if (href || LEADS_OUT.test(name) || pressed.has(way) || place.split(' > ').length > 2) continue;
-        // Presses only a few of many rows that are alike.
+        // Presses only a few of the rows that are alike.
         const alike = [...pressed].filter((each) => each.startsWith(`${kind} > `)).length;
         pressed.add(way);
         if (alike < ROWS) ways.push({ from: place, before: found[index], name });

@@ -8,7 +8,7 @@ let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
-/** A customer who owes the bank answers finds its reminder before the app. */
+/** Logs in as a mock user. If he still has to answer, a reminder opens before the app. */
 async function openAs(user) {
   const page = await app.openPage({ viewport: { width: 390, height: 844 } });
   await page.addInitScript((user) => {
@@ -21,12 +21,12 @@ async function openAs(user) {
 }
 const REMINDER = 'Du skal opdatere dine oplysninger';
 const heading = (page, name) => page.getByRole('heading', { name }).waitFor();
-/** In the dialog on top. */
+/** Presses a button in the topmost dialog. */
 const press = (page, name) => page.getByRole('button', { name, exact: true }).last().click();
 const choose = (page, text) => page.getByText(text, { exact: true }).click();
 const next = (page) => press(page, 'Næste');
 
-test('who must answer is reminded until he has, in two goes, and gets into the app', async () => {
+test('reminds a customer until he has answered, in two parts, and then opens the app', async () => {
   const page = await openAs('Purpose & extent - must answer');
   await press(page, 'Senere');
   await page.getByRole('dialog').waitFor({ state: 'detached' });
@@ -62,16 +62,16 @@ test('who must answer is reminded until he has, in two goes, and gets into the a
   assert.equal(await page.getByRole('dialog').count(), 0);
 });
 
-test('the customer puts the answers off', async () => {
+test('the customer can postpone the answers', async () => {
   const page = await openAs('Purpose & extent - may wait');
   await press(page, 'Senere');
   await heading(page, 'Overblik');
   assert.equal(await page.getByRole('dialog').count(), 0);
 });
 
-test('the questionnaire by itself begins with its introduction', async () => {
+test('the questionnaire starts with its introduction', async () => {
   const page = await openAs('Purpose & extent - may wait');
-  // What the start page's card does; the application is there already.
+  // Opens the questionnaire in the way the start page's card does.
   await page.evaluate(() =>
     document.querySelector('ion-app').append(document.createElement('cx1-mf-purpose-and-extent')),
   );
@@ -80,7 +80,7 @@ test('the questionnaire by itself begins with its introduction', async () => {
   await heading(page, 'Hvad bruger du os til?');
 });
 
-test("a phone's back key leaves the questionnaire, then the reminder", async () => {
+test("a phone's back button closes the questionnaire, then the reminder", async () => {
   const phone = await startAppWithBank({ phone: true });
   try {
     const page = await phone.openPage();

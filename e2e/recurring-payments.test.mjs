@@ -18,7 +18,7 @@ async function openOverview(user = '') {
 const press = (page, name) => page.getByRole('button', { name, exact: true }).click();
 const row = (page, text) => page.locator('tmq-recurring-payments-list kit-item', { hasText: text });
 
-test('a transfer that is deleted is gone from the overview', async () => {
+test('the overview no longer shows a deleted transfer', async () => {
   const page = await openOverview();
   await row(page, 'Madkonto').click();
   await press(page, 'Slet fast overførsel');
@@ -30,13 +30,13 @@ test('a transfer that is deleted is gone from the overview', async () => {
   await row(page, 'Madkonto').waitFor({ state: 'detached' });
   await row(page, 'Liv Sandager').waitFor();
 
-  // Nor does the browser lead back to it.
+  // The browser's "back" must not open the deleted transfer again.
   await page.goBack();
   await row(page, 'Liv Sandager').waitFor();
   assert.equal(new URL(page.url()).pathname, '/tmq/recurring-payments');
 });
 
-test('a transfer that the bank keeps for today stays', async () => {
+test("a transfer that the bank can't delete today stays in the overview", async () => {
   const page = await openOverview('Recurring Transfer - Cannot Be Deleted Today');
   await row(page, 'Madkonto').click();
   await press(page, 'Slet fast overførsel');
@@ -46,7 +46,7 @@ test('a transfer that the bank keeps for today stays', async () => {
   await row(page, 'Madkonto').waitFor();
 });
 
-test('a transfer that is set up to repeat stands in the overview at once', async () => {
+test('the overview shows a new recurring transfer at once', async () => {
   const page = await openOverview();
   await press(page, 'Opret');
   await page.getByText('Opret fast overførsel').click();

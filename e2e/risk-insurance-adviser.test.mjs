@@ -21,11 +21,11 @@ async function openAdvice({ user = '', toggles = {} } = {}) {
   return page;
 }
 const tab = (page, name) => page.getByRole('tab', { name, exact: true }).click();
-/** What a screen reader says of a graph that stands beside others. */
+/** Waits for a text in the graph's table, which screen readers read aloud. */
 const says = (page, graph, text) =>
   page.locator(graph).locator('kit-chart tr', { hasText: text }).first().waitFor({ state: 'attached' });
 
-test('an adviser corrects an income, and all that is measured by it follows, also after a new start', async () => {
+test('the graphs change when an adviser corrects an income, which is kept after a reload', async () => {
   const page = await openAdvice();
   const income = page.getByRole('textbox', { name: 'Årsindkomst før skat, Karla Vestermark' });
   await says(page, 'advisor-illness-graphs', '38.500');
@@ -43,7 +43,7 @@ test('an adviser corrects an income, and all that is measured by it follows, als
   assert.equal(await income.inputValue(), '462.000');
 });
 
-test('an adviser looks at a couple and at one of them, and opens an insurance', async () => {
+test('an adviser sees a couple and each of them, and opens an insurance', async () => {
   const page = await openAdvice();
   await tab(page, 'Dækning af gæld');
   await says(page, 'advisor-death-graphs', '8.364.000');
@@ -62,7 +62,7 @@ test('an adviser looks at a couple and at one of them, and opens an insurance', 
   await page.getByRole('heading', { name: 'Overblik' }).waitFor();
 });
 
-test('an adviser is logged on to the portal of the pension partner, and gives feedback', async () => {
+test('an adviser is logged in to the portal of the pension partner, and sends feedback', async () => {
   const page = await openAdvice({
     user: 'Risk insurance - adviser portal',
     toggles: { 'prg.show-go-to-advisorportal-button': true, 'prg.show-feedback-button-advisory': true },
@@ -91,7 +91,7 @@ test('an adviser is logged on to the portal of the pension partner, and gives fe
   await title.waitFor({ state: 'detached' });
 });
 
-test('an adviser tries again when the cover could not be shown', async () => {
+test('an adviser can try again if the cover could not be loaded', async () => {
   const page = await openAdvice({ user: 'Risk insurance - unavailable' });
   await page.getByText('Vi kan ikke vise forsikringerne').waitFor();
   await page.evaluate(() => sessionStorage.setItem('selectedMockUserId', 'none'));

@@ -11,7 +11,7 @@ function openCover(user = '') {
 }
 const choose = (page, name) => page.getByRole('tab', { name, exact: true }).click();
 
-/** What a screen reader says: a name and an amount for each column. */
+/** Reads the name and the amount of each column from the table that screen readers read aloud. */
 async function values(page, graph) {
   const rows = page.locator(`${graph} kit-chart tr`);
   await rows.first().waitFor({ state: 'attached' });
@@ -19,7 +19,7 @@ async function values(page, graph) {
     rows.map((row) => [...row.cells].map(({ textContent }) => textContent.trim()).join(': ')),
   );
 }
-/** Something is drawn, and not only said. */
+/** Waits until the graph is really drawn, because the table exists without it. */
 const isDrawn = (page, graph) =>
   page.waitForFunction((graph) => {
     const canvas = document.querySelector(`${graph} canvas`);
@@ -27,7 +27,7 @@ const isDrawn = (page, graph) =>
     return data.some(Boolean);
   }, graph);
 
-test('a covered customer sees each cover beside what it should cover, and the insurance behind it', async () => {
+test('shows each cover next to the recommended one, with the insurances behind it', async () => {
   const page = await openCover();
   assert.deepEqual(await values(page, 'loss-of-wage-earning-capacity-graph'), [
     'Indkomst nu: 38.500',
@@ -54,7 +54,7 @@ test('a covered customer sees each cover beside what it should cover, and the in
   await page.getByRole('link', { name: '85 12 60 00' }).waitFor();
 });
 
-test('a customer without cover and income sees examples until he types his income', async () => {
+test('shows examples to a customer without cover and income, until he enters his income', async () => {
   const page = await openCover('Risk insurance - no cover');
   await page.getByLabel('Indkomst om måneden før skat').fill('30000');
   await page.getByRole('button', { name: 'Vis min dækning' }).click();

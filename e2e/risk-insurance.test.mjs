@@ -20,7 +20,7 @@ async function openAnalysis(user = '') {
 const tab = (page, name) => page.getByRole('tab', { name, exact: true }).click();
 const press = (page, name) => page.getByRole('button', { name, exact: true }).click();
 
-test('a customer sees what his insurances cover, with their details', async () => {
+test('shows the cover of all insurances, with their details', async () => {
   const page = await openAnalysis();
   const group = page.locator('accordion-list', { hasText: 'Om måneden' });
   await group.getByText('24.000').waitFor();
@@ -37,7 +37,7 @@ test('a customer sees what his insurances cover, with their details', async () =
   await page.locator('debt-coverage-graph').getByText('8.364.000').first().waitFor({ state: 'attached' });
 });
 
-test('without insurances the customer types his income, and fetches his pension report', async () => {
+test('a customer without insurances enters his income, and orders his pension report', async () => {
   const page = await openAnalysis('Risk insurance - no cover');
   const shown = page.locator('loss-of-wage-earning-capacity-graph');
   await shown.getByRole('textbox').fill('30000');
@@ -60,7 +60,7 @@ test('without insurances the customer types his income, and fetches his pension 
   assert.equal(await page.getByText('Har du dækninger andre steder?').count(), 0);
 });
 
-test('an analysis that fails can be tried again, and the adviser be written to', async () => {
+test('after a failed analysis, the customer can try again or write to his adviser', async () => {
   const page = await openAnalysis('Risk insurance - unavailable');
   await page.getByText('Vi kan ikke vise forsikringerne').waitFor();
   await page.evaluate(() => sessionStorage.setItem('selectedMockUserId', 'none'));

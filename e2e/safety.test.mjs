@@ -10,7 +10,7 @@ let app;
 before(async () => (app = await startAppWithBank()));
 after(() => app.stop());
 
-/** A browser of its own, in which a test opens tabs. */
+/** Opens a separate browser context, in which a test opens tabs. */
 async function openBrowser() {
   const page = await app.openPage();
   const browser = page.context().browser();
@@ -20,7 +20,7 @@ async function openBrowser() {
 async function openTab(browser, path = '') {
   const page = await browser.newPage();
   page.setDefaultTimeout(60_000);
-  await page.routeWebSocket(/127\.0\.0\.1/, () => {}); // else the server reloads the page when it has news
+  await page.routeWebSocket(/127\.0\.0\.1/, () => {}); // otherwise the development server may reload the page
   await page.goto(app.url + path);
   return page;
 }
@@ -40,22 +40,22 @@ async function openDocument(page, content = PDF) {
   const opened = page.waitForEvent('popup');
   await page.evaluate((content) => window.showPdf('Oversigt', content), btoa(content));
   const shown = await opened;
-  // Waits for the address, since a slow browser reports the page as broken off while its viewer opens.
+  // Waits for the address, because on a slow machine the page is reported as aborted while the viewer opens.
   for (let tries = 0; tries < 50 && !shown.url().startsWith('blob:'); tries++) await setTimeout(100);
   return shown;
 }
 
-test('one log-out ends every tab of the browser, and closes documents', async () => {
+test('logging out in one tab ends the session in all tabs, and closes documents', async () => {
   const browser = await openBrowser();
   const first = await openTab(browser);
   await logOn(first);
   const second = await openTab(browser);
-  await startLogin(second); // the issuer knows Karla
+  await startLogin(second); // the issuer remembers Karla and doesn't ask again
   await second.getByRole('heading', { name: 'Overblik' }).waitFor();
 
   const shown = await openDocument(first);
 
-  // A tab that the customer has doubled has the session too.
+  // If the customer duplicates a tab, the copy contains the session as well.
   const session = await first.evaluate(() => ({ ...sessionStorage }));
   await second.getByText('Log af').first().click();
   await Promise.all([second, first].map((page) => page.waitForURL('**/login/logout')));
@@ -70,7 +70,7 @@ test('one log-out ends every tab of the browser, and closes documents', async ()
   assert.equal(countAccountRequests(), before);
 });
 
-test('a document is gone after the log-out, also when the app was loaded anew meanwhile', async () => {
+test('logging out closes a document, even if the app was reloaded after it was opened', async () => {
   const page = await openTab(await openBrowser());
   await logOn(page);
   const shown = await openDocument(page);
@@ -80,7 +80,7 @@ test('a document is gone after the log-out, also when the app was loaded anew me
   if (!shown.isClosed()) await shown.waitForEvent('close', { timeout: 5000 });
 });
 
-test('a document knows neither customer nor app, and runs nothing if it is a page', async () => {
+test("a document has no access to the app or its session, and can't run scripts", async () => {
   const browser = await openBrowser();
   const page = await openTab(browser);
   await logOn(page);
@@ -90,10 +90,10 @@ test('a document knows neither customer nor app, and runs nothing if it is a pag
   await shown.getByRole('button', { name: 'Log på', exact: true }).waitFor();
 });
 
-test('who was logged out by the bank is not let in again unasked', async () => {
+test('after the bank has ended the session, the issuer asks for a new login', async () => {
   const page = await openTab(await openBrowser());
   await logOn(page);
-  await page.waitForLoadState('networkidle'); // else this page hears of it already
+  await page.waitForLoadState('networkidle'); // otherwise a running request would end the session before the reload
   app.bank.expireTokens();
   await page.reload();
   await page.getByText('Log på igen').click();
@@ -101,7 +101,7 @@ test('who was logged out by the bank is not let in again unasked', async () => {
   await page.getByText('Who logs in?').waitFor();
 });
 
-test('an answer of the issuer that names no customer logs nobody in', async () => {
+test("an answer from the issuer without a customer's id logs no one in", async () => {
   const page = await openTab(await openBrowser());
   await page.route('**/web/token', async (route) => {
     const response = await route.fetch();
@@ -113,10 +113,10 @@ test('an answer of the issuer that names no customer logs nobody in', async () =
   await page.waitForURL('**/login/auth-error');
 });
 
-test('telemetry does not hear of the code and state of a login', async (t) => {
-  const sources = await startKit(); // no release brings the service alone
+test("telemetry doesn't contain the code and the state of a login", async (t) => {
+  const sources = await startKit(); // only the sources contain this service as a separate file
   t.after(() => sources.stop());
-  // No bank here has a key for telemetry, so the content policy knows no way for it.
+  // The banks here have no telemetry key, so the content security policy would block the requests.
   const page = await sources.openPage({ bypassCSP: true });
   await page.goto(`${sources.url}login`);
   const sent = [];
@@ -141,7 +141,7 @@ test('telemetry does not hear of the code and state of a login', async (t) => {
   assert.match(sent.join(), /"ai\.operation\.name":"\/nemid\/\{\}"/);
 });
 
-test('a link in the heading of a consent leaves the app where it is', async () => {
+test('a link in the heading of a consent opens in a new window', async () => {
   const browser = await openBrowser();
   await browser.route('https://bank.example/**', (route) =>
     route.fulfill({ contentType: 'text/html', body: 'Vilkår' }),
@@ -162,12 +162,12 @@ test('a link in the heading of a consent leaves the app where it is', async () =
   assert.match(page.url(), /\/tmq\/settings/);
 });
 
-describe('the content policy of the release', () => {
+describe("the release's content security policy", () => {
   let release;
   before(async () => (release = await startApp({ testPages: true })));
   after(() => release.stop());
 
-  test('keeps nothing from the app, its feature applications and mock data', async () => {
+  test('blocks nothing that the app, its feature applications and the mock data need', async () => {
     const page = await release.openPage();
     const refused = [];
     page.on('console', (message) => /Content Security Policy/.test(message.text()) && refused.push(message.text()));
@@ -185,13 +185,13 @@ describe('the content policy of the release', () => {
       assert.equal(response.headers()['x-content-type-options'], 'nosniff');
       await page.getByRole('heading', { name, exact: true }).waitFor();
     }
-    await page.getByText(/Chrome v\.:\d+/).waitFor(); // by the page's script
+    await page.getByText(/Chrome v\.:\d+/).waitFor(); // this text is written by the page's own script
     assert.deepEqual(refused, []);
     await page.evaluate(() => fetch('https://elsewhere.example/').catch(() => undefined));
     assert.match(refused.join(), /connect-src/);
   });
 
-  test('keeps the app out of foreign pages', async () => {
+  test('prevents other websites from showing the app in a frame', async () => {
     const foreign = createServer((_, response) => {
       response.setHeader('content-type', 'text/html');
       response.end(`<iframe src="${release.url}login"></iframe>`);

@@ -6,11 +6,11 @@ let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
-/** What the app keeps for the tab, and a mark that only lives as long as the page. */
+/** Returns the keys in the tab's storage, and a mark that is lost when the page is reloaded. */
 const memory = (page) =>
   page.evaluate(() => ({ keys: Object.keys(sessionStorage).sort(), mark: window.formerCustomer }));
 
-test('in mock mode a customer logs on and off, and leaves nothing for the next one', async () => {
+test('logging out in mock mode leaves no data for the next customer', async () => {
   const page = await app.openPage();
   await page.addInitScript(() => (sessionStorage['dk.tmq.mock'] = 'true'));
   await page.goto(`${app.url}login`);
@@ -25,14 +25,14 @@ test('in mock mode a customer logs on and off, and leaves nothing for the next o
   await page.waitForURL('**/login/logout');
   await page.getByText('Log på igen').click();
   await page.getByRole('button', { name: 'Log på', exact: true }).waitFor();
-  // His login ends at the start.
+  // The app remembers that the next login must open the start page.
   const keys = [...before.keys, 'dk.tmq.opened-address'].sort();
   assert.deepEqual(await memory(page), { keys, mark: undefined });
 });
 
 /**
- * The bank's issuer, within the browser, whose first token lasts for `expiresIn` seconds; the gateway is open, knows little
- * else, and remembers the tokens it saw.
+ * Simulates the bank's issuer inside the browser. Its first token is valid for `expiresIn` seconds. The gateway is
+ * open, but answers most requests with 404. `seen` contains the tokens that it received.
  */
 async function openWithIssuer({ expiresIn = 600 } = {}) {
   const page = await app.openPage();
@@ -90,12 +90,13 @@ async function openWithIssuer({ expiresIn = 600 } = {}) {
   return { page, seen };
 }
 
-test('a browser logs on at the issuer, refreshes out of sight, and logs off there too', async () => {
+test('a browser logs in at the issuer, renews the token in the background, and logs out there, too', async () => {
   const { page, seen } = await openWithIssuer({ expiresIn: 4 });
   await page.goto(`${app.url}login`);
   await page.getByRole('button', { name: 'Log på' }).click();
   await page.waitForURL('**/tmq/**');
-  assert.match([...seen.tokens][0], /^Bearer token-[12]$/); // a slow machine refreshes before the first page asks
+  // on a slow machine the token is renewed before the first page sends a request
+  assert.match([...seen.tokens][0], /^Bearer token-[12]$/);
 
   const stored = () => Object.entries(sessionStorage).find(([key]) => key.startsWith('token_'))?.[1];
   while (!(await page.evaluate(stored))?.includes('token-2')) await page.waitForTimeout(100);
@@ -109,7 +110,7 @@ test('a browser logs on at the issuer, refreshes out of sight, and logs off ther
   await page.getByRole('button', { name: 'Log på', exact: true }).waitFor();
 });
 
-test('an answer that nobody has asked for logs nobody in', async () => {
+test('ignores a login answer that the app has not requested', async () => {
   const { page, seen } = await openWithIssuer();
   await page.goto(`${app.url}nemid#code=foreign&state=guessed`);
   await page.getByRole('button', { name: 'Log på' }).waitFor();

@@ -11,7 +11,7 @@ async function logIn(page) {
   await page.getByText('Karla Vestermark').click();
 }
 
-test('the bank keeps language and start page, and the app opens with both', async () => {
+test('the bank stores the language and the start page, and the app opens with both', async () => {
   const page = await app.openPage();
   await logIn(page);
   await page.waitForURL('**/tmq/for-you');
@@ -31,7 +31,7 @@ test('the bank keeps language and start page, and the app opens with both', asyn
   await page.getByRole('button', { name: 'Start page Investment' }).waitFor();
 });
 
-test('the bank keeps how it reaches the customer', async () => {
+test('the bank stores how it may contact the customer', async () => {
   const page = await app.openPage();
   await logIn(page);
   await page.waitForURL('**/tmq/for-you');
@@ -45,7 +45,7 @@ test('the bank keeps how it reaches the customer', async () => {
   await page.getByText('karla@mail.example', { exact: true }).waitFor();
 });
 
-test('what the bank wants first comes before the app, once where it can wait', async () => {
+test("shows the bank's questions before the app, and optional ones only once", async () => {
   const page = await app.openPage();
   let pending = { navigationType: 'TAXCONSENT', status: 'INPROGRESS' };
   await page.route('**/cvx/general/navigation', async (route) => {

@@ -16,7 +16,7 @@ async function openFinances(name) {
   await page.locator('#shareWithCustomerButton').waitFor();
   return page;
 }
-/** By the browser's "back": each visit shows what holds now. */
+/** Returns to the page by the browser's "back", after which it must show the current data. */
 async function comeBack(page) {
   await page.getByRole('link', { name: 'Overblik', exact: true }).click();
   await page.waitForURL('**/tmq/for-you');
@@ -25,7 +25,7 @@ async function comeBack(page) {
 const HOME_LOANS = '8.280.000';
 const item = (page, text) => page.locator('my-finances-layout').getByText(text).first();
 
-test('two customers share their finances, see each other’s changes at once, and part again', async () => {
+test('two customers share their finances, see each other’s changes at once, and end the sharing', async () => {
   const [karla, jonas] = await Promise.all([openFinances('Karla Vestermark'), openFinances('Jonas Vestermark')]);
   assert.equal(await item(jonas, HOME_LOANS).count(), 0);
 

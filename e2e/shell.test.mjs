@@ -16,7 +16,7 @@ async function open(path, { phone = false, ...options } = {}) {
   return page;
 }
 
-test('on a narrow window the menu comes when asked for, and goes by key, by a press beside it and by its own rows', async () => {
+test('in a narrow window the menu opens on request, and closes by keyboard, by a press next to it and by its rows', async () => {
   const page = await open('tmq/settings', { viewport: { width: 390, height: 800 } });
   const button = page.getByRole('button', { name: 'Menu', exact: true });
   const row = page.getByRole('link', { name: 'Indstillinger' });
@@ -53,7 +53,7 @@ test('on a narrow window the menu comes when asked for, and goes by key, by a pr
   await logOut.waitFor({ state: 'hidden' });
 });
 
-test('an address above pages leads to the one where they begin', async () => {
+test('an address without a page of its own opens the first page below it', async () => {
   for (const [address, heading] of [
     ['budget', 'Budget'],
     ['book-meeting', 'Kontakt'],
@@ -64,7 +64,7 @@ test('an address above pages leads to the one where they begin', async () => {
   }
 });
 
-test('the customer changes language and start page', async () => {
+test('the customer changes the language and the start page', async () => {
   const page = await open('tmq/settings');
   await page.getByRole('button', { name: 'Sprog Dansk' }).click();
   await page.getByRole('button', { name: 'English' }).click();
@@ -77,13 +77,13 @@ test('the customer changes language and start page', async () => {
     'page',
   );
 
-  // A reload costs him neither.
+  // The language and the start page are kept after a reload.
   await page.goto(app.url);
   await page.waitForURL('**/tmq/investment/core');
   await page.getByRole('heading', { name: 'Investment', exact: true }).first().waitFor();
 });
 
-test('on a phone settings lie above the menu', async () => {
+test('on a phone, "back" leads from the settings to the menu', async () => {
   const page = await open('tmq/menu', { phone: true, userAgent: 'Android', viewport: { width: 390, height: 800 } });
   await page.getByRole('button', { name: 'Indstillinger' }).click();
   await page.getByRole('heading', { name: 'Indstillinger' }).waitFor();
@@ -93,7 +93,7 @@ test('on a phone settings lie above the menu', async () => {
   assert.equal(new URL(page.url()).pathname, '/tmq/menu');
 });
 
-test('the customer logs out, and the next page asks who he is', async () => {
+test('after the customer has logged out, the login asks who he is', async () => {
   const page = await open('tmq/settings');
   await page.getByRole('button', { name: 'Log af' }).click();
   await page.waitForURL('**/login/logout');

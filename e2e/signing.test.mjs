@@ -6,11 +6,11 @@ import { enrollPhone, PIN } from './phone.mjs';
 
 const CODE = '123456';
 
-/** A result that never comes would keep its test waiting, and those that queue behind it. */
+/** Limits the time of each test. A missing result would block it and all tests after it. */
 const test = (name, run) => testWithin(name, { timeout: 120_000 }, run);
 const SUITE = { timeout: 600_000 };
 
-/** Has something signed as a feature application does; the result arrives at the page's `signed`. */
+/** Starts a signature in the way feature applications do. `window.signed` resolves to its result. */
 async function startSign(page, request) {
   await page.evaluate(async (request) => {
     const api = await window.getApi('sign');
@@ -20,7 +20,7 @@ async function startSign(page, request) {
   }, request);
 }
 const result = (page) => page.evaluate(() => window.signed);
-/** The bank does its work, but its next answers about the outcome don't reach the page. */
+/** The bank processes the request, but the next answers about the outcome don't reach the page. */
 const loseOutcomes = (page, times) =>
   page.route(
     '**/signing-events',
@@ -50,7 +50,7 @@ describe('in a browser', SUITE, () => {
   });
   after(() => page.close());
 
-  /** The window of the signing service. */
+  /** Opens the window of the signing service. */
   async function openWindow(signId) {
     return openedBy(page, () => startSign(page, { signId }));
   }
@@ -59,7 +59,7 @@ describe('in a browser', SUITE, () => {
     ['Godkend', 'completed'],
     ['Fortryd', 'canceled'],
   ])
-    test(`"${button}" in the signing window ends as ${type}`, async () => {
+    test(`"${button}" in the signing window returns ${type}`, async () => {
       const window = await openWindow(`web ${type}&`);
       await window.getByRole('button', { name: button }).click();
       assert.equal((await result(page)).type, type);
@@ -67,7 +67,7 @@ describe('in a browser', SUITE, () => {
       assert.equal(window.isClosed(), true);
     });
 
-  test('a window that was closed can be opened again, or given up', async () => {
+  test('a closed window can be opened again, or the signature cancelled', async () => {
     const window = await openWindow('web-closed');
     await window.close();
     await page.getByText('Vinduet er lukket').waitFor();
@@ -78,21 +78,21 @@ describe('in a browser', SUITE, () => {
     assert.deepEqual(await result(page), { type: 'canceled', signId: 'web-closed' });
   });
 
-  test('who gives up after signing has signed', async () => {
+  test('if the customer cancels after he has signed, the signature is valid', async () => {
     await openWindow('web-late');
     app.bank.signings.set('web-late', { status: 'signed' });
     await page.getByRole('button', { name: 'Luk' }).click();
     assert.equal((await result(page)).type, 'completed');
   });
 
-  test('without an answer of the bank nobody says that nothing was signed', async () => {
+  test('if the bank doesn\'t answer, the outcome is unknown and not "cancelled"', async () => {
     await openWindow('web-lost');
     await loseOutcomes(page, 4);
     await page.getByRole('button', { name: 'Luk' }).click();
     assert.equal((await result(page)).errorCode, 1);
   });
 
-  test('the window reports back whatever else its address holds, and closes without the app', async () => {
+  test('the window returns its result even if its address contains unusual characters, and closes without the app', async () => {
     const opened = page.waitForEvent('popup');
     const told = page.evaluate(
       () =>
@@ -106,7 +106,7 @@ describe('in a browser', SUITE, () => {
     if (!window.isClosed()) await window.waitForEvent('close');
   });
 
-  test('the start page of the window trusts no other signing service and no other app', async () => {
+  test("the window's start page accepts only the bank's own signing service and the app's own address", async () => {
     const other = await app.openPage();
     const asked = [];
     other.on('request', (request) => asked.push(request.url()));
@@ -114,8 +114,8 @@ describe('in a browser', SUITE, () => {
     const signBase = `${app.bank.url}sign.test.mirenta.example/`;
     for (const query of [
       { base: origin, signBase: 'https://sign.mirenta.example.attacker.example/' },
-      { base: origin, signBase: 'https://sign.test.ulvanta.example/' }, // another bank
-      { base: origin, signBase: 'https://sign.mirenta.example/' }, // the live one
+      { base: origin, signBase: 'https://sign.test.ulvanta.example/' }, // another bank's signing service
+      { base: origin, signBase: 'https://sign.mirenta.example/' }, // the production service
       { base: 'https://attacker.example', signBase },
     ]) {
       await other.goto(`${app.url}assets/js/initialise_sign.html?${new URLSearchParams({ ...query, signId: 'x' })}`);
@@ -144,7 +144,7 @@ describe('on a phone', SUITE, () => {
 
   async function type(digits, label) {
     await page.getByText(label, { exact: true }).waitFor();
-    // Digits count for nothing while the last code is judged or the next method is prepared.
+    // The keypad ignores digits while the last code is being checked or the next method is being prepared.
     const busyDots = page.locator('tmq-pincode-dots:visible .is-filled, [inert] tmq-pincode-dots:visible');
     await busyDots.first().waitFor({ state: 'detached' });
     await page.keyboard.type(digits);
@@ -184,7 +184,7 @@ describe('on a phone', SUITE, () => {
     await assertSigned('token');
   });
 
-  test('by code app; a payment says beforehand where to approve', async () => {
+  test('by code app; for a payment, first explains where to approve it', async () => {
     await startSign(page, { signId: 'app', signType: 'PAYBILL' });
     await press('Fortsæt');
     await press('Godkend');
@@ -193,7 +193,7 @@ describe('on a phone', SUITE, () => {
     await assertSigned('app');
   });
 
-  test('by another method than the code app that does not answer', async () => {
+  test("by another method if the code app doesn't answer", async () => {
     await approve('change', { codeApp: 'waits' });
     await type(PIN, 'Din kode');
     await press('Skift metode');
@@ -203,7 +203,7 @@ describe('on a phone', SUITE, () => {
     assert.equal(countRequests(app, 'cancel/otp/CODEAPP'), 1);
   });
 
-  test('by e-ID, whose page leads back to the app', async () => {
+  test('by e-ID, whose page returns to the app', async () => {
     const signAdditionalAutenticationUrl = `${app.url}assets/js/callback_sign.html`;
     await approve('mitid', { signOtpType: 'MITID', signOtpTypes: ['MITID'], signAdditionalAutenticationUrl });
     const wayBack = app.bank.requests.findLast(({ path }) => path.endsWith('load/mitid')).headers.redirecturl;
@@ -214,7 +214,7 @@ describe('on a phone', SUITE, () => {
     await page.locator('iframe').waitFor({ state: 'detached' });
   });
 
-  test('an approval that came too late leads back to the text; closing cancels', async () => {
+  test('returns to the text if the approval was too late, and closing cancels the signature', async () => {
     await approve('late', { codeApp: 'expires' });
     await type(PIN, 'Din kode');
     await page.getByText('Tiden løb ud').waitFor();
@@ -223,7 +223,7 @@ describe('on a phone', SUITE, () => {
     assert.deepEqual(await result(page), { type: 'canceled', signId: 'late' });
   });
 
-  test('after a lost answer the app asks again, and tells an unknown outcome only if the bank stays silent', async () => {
+  test('asks again after a lost answer, and reports an unknown outcome only if all answers are lost', async () => {
     const approveWithout = async (signId, lostAnswers) => {
       await loseOutcomes(page, lostAnswers);
       await approve(signId, { signType: 'nativeropcnootp' });
@@ -239,7 +239,7 @@ describe('on a phone', SUITE, () => {
     assert.equal(countRequests(app, 'validate'), before + 2);
   });
 
-  test('a text that could not be loaded can be asked for again', async () => {
+  test('loads the text again after a failure', async () => {
     app.bank.fail('GET …/load/again', 500);
     await startSign(page, { signId: 'again' });
     await press('Genindlæs');
@@ -248,7 +248,7 @@ describe('on a phone', SUITE, () => {
     assert.equal((await result(page)).type, 'canceled');
   });
 
-  test('a locked customer is logged off, and reads why', async () => {
+  test('logs out a customer whose access is blocked, and explains why', async () => {
     await approve('locked', { signType: 'nativeropcnootp', errorCode: 'USER_LOCKED' });
     await type(PIN, 'Din kode');
     await page.waitForURL('**/login/**');

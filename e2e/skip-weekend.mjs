@@ -1,6 +1,6 @@
 /**
- * Banks move no money at weekends. Who tests that it moves is on the Monday after them: this process, and each page that gets
- * this as its first script.
+ * Moves the clock to Monday if today is Saturday or Sunday, because banks transfer no money at weekends. Call it in the
+ * test, and add it to each page as the first script.
  */
 export function skipWeekend() {
   const weekday = new Date().toLocaleDateString('en', { weekday: 'short', timeZone: 'Europe/Copenhagen' });

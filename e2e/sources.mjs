@@ -4,11 +4,14 @@ import { createServer } from 'vite';
 import { findChromium } from '../build/chromium.mjs';
 import { root } from '../build/packages.mjs';
 
-/** The app and the kit from their sources. The first visit compiles them: the page at `path` has been opened here. */
+/**
+ * Serves the app and the kit from their sources. The first visit compiles them, so this function opens the page at
+ * `path` once.
+ */
 export async function serveSources(path) {
   const server = await createServer({
     configFile: `${root}/container/vite.config.mjs`,
-    // Test files run side by side, also beside the fast loop, and two servers must not prepare the same libraries in one place.
+    // Each test file needs its own cache, because two servers must not write to the same one at the same time.
     cacheDir: `${root}/node_modules/.cache/vite-${basename(process.argv[1], '.mjs')}`,
     server: { port: 0, watch: null },
     logLevel: 'error',

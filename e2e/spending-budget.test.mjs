@@ -20,7 +20,7 @@ const becomes = (shown, sum) =>
     .filter({ hasText: textOf(sum) })
     .waitFor();
 
-test('the customer sets the amounts of a category, and the whole budget follows', async () => {
+test('the whole budget changes when the customer sets the amounts of a category', async () => {
   const page = await open('budget-overview');
   await page.getByRole('button', { name: 'Start Budget' }).click();
   await page.getByRole('dialog').getByText('Hverdagen').click();
@@ -40,7 +40,7 @@ test('the customer sets the amounts of a category, and the whole budget follows'
   await plan.getByText('Gennemsnit af seneste 12 måneder').click();
   await page.getByRole('dialog').getByText('Dine egne beløb').click();
   await becomes(plan, 0);
-  // Repeats the amount from the first month on, every other month.
+  // Repeats the amount every other month, starting with the first one.
   await plan
     .getByRole('button', { name: /: 0,00$/ })
     .first()
@@ -59,7 +59,7 @@ test('the customer sets the amounts of a category, and the whole budget follows'
   await becomes(budget, whole - planned - 600_000);
 });
 
-test('a purchase moves to another category, and what the category really had follows', async () => {
+test('the actual amounts change when a purchase is moved to another category', async () => {
   const page = await open('budget/12/3/301/transactions');
   const shop = page.locator('tmq-budget-category-transactions-page');
   const purchase = shop.locator('tmq-transaction-list-item').nth(3);
@@ -76,7 +76,7 @@ test('a purchase moves to another category, and what the category really had fol
   await becomes(shop, spent - price);
 });
 
-test('a budget is made of an account, and deleted', async () => {
+test('creates a budget from an account, and deletes it', async () => {
   const page = await open('budget-overview');
   const start = page.getByRole('button', { name: 'Start Budget' });
   await start.click();

@@ -14,13 +14,13 @@ async function pageOf(page, kind, name) {
 }
 const sumOf = async (shown) => øreOf(await shown.locator('kit-balance').textContent());
 
-test('a purchase moves to another category, and the sums of all pages follow', async () => {
+test('the totals of all pages change when a purchase is moved to another category', async () => {
   const page = await app.openPage();
   await page.addInitScript(() => sessionStorage.setItem('dk.tmq.mock', 'true'));
   await page.goto(`${app.url}tmq/spending/overview`);
   const overview = await pageOf(page, 'main-categories', 'Dit forbrug');
   const thisMonth = await overview.locator('kit-balance').textContent();
-  // The month before is over, and so has purchases whatever the day.
+  // Uses last month, because it contains purchases on every day of the current month.
   await overview.getByRole('slider').press('ArrowLeft');
   await overview.locator('kit-balance').filter({ hasNotText: thisMonth }).waitFor();
   const spent = await sumOf(overview);

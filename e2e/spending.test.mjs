@@ -15,13 +15,13 @@ async function open(path) {
 }
 const amountIn = async (row) => øreOf(await row.locator('.kit-amount').first().textContent());
 
-test('a purchase of a past month moves to another category, and the months follow', async () => {
+test('the monthly totals change when a purchase of a past month is moved to another category', async () => {
   const page = await open('spending');
   const front = page.locator('tmq-spending-frontpage');
   await front.getByRole('button', { name: 'Se alle måneder' }).click();
   const feed = page.locator('tmq-spending-feed');
   const total = await feed.locator('kit-balance').textContent();
-  // The month before is over, and so has purchases whatever the day.
+  // Uses last month, because it contains purchases on every day of the current month.
   await feed.getByRole('slider').press('ArrowLeft');
   await feed.getByRole('button', { name: 'Vis alle måneder' }).waitFor();
   const monthTotal = await feed.locator('tmq-spending-feed-section-header').textContent();
@@ -54,7 +54,7 @@ test('a purchase of a past month moves to another category, and the months follo
   assert.equal(await feed.locator('kit-balance').textContent(), total);
 });
 
-test('a customer without consent is asked for it and for the accounts, once', async () => {
+test('asks a customer for the consent and for the accounts, once', async () => {
   const page = await open('settings/profile/permissions/categorization-consent');
   await page.getByRole('button', { name: 'Slet samtykke' }).click();
   await page.getByRole('alertdialog').getByRole('button', { name: 'Slet samtykke' }).click();

@@ -9,7 +9,7 @@ after(() => app.stop());
 /** Only this bank has a card about homes. */
 const KELVORA_BANK = 51;
 
-/** The start page in mock mode. */
+/** Opens the start page in mock mode. */
 async function open(mockUser = '', bank = '') {
   const page = await app.openPage({ viewport: { width: 1280, height: 900 } });
   await page.addInitScript(
@@ -25,7 +25,7 @@ async function open(mockUser = '', bank = '') {
   return page;
 }
 
-test('a campaign tells more, leads on, and stays closed once it is closed', async () => {
+test("a campaign shows more information, has a link, and doesn't come back after it was closed", async () => {
   const page = await open('Start page - every card');
   const campaign = page.locator('tmq-customer-communication-overview-card');
   await page.getByRole('button', { name: 'Læs mere' }).click();
@@ -43,7 +43,7 @@ test('a campaign tells more, leads on, and stays closed once it is closed', asyn
   await page.close();
 });
 
-test('a new customer is welcomed and shown around', async () => {
+test('welcomes a new customer, and shows him around', async () => {
   const page = await open('Start page - new customer');
   await page.getByRole('button', { name: 'Kom i gang' }).click();
   await page.getByTestId('close-button').click();
@@ -57,7 +57,7 @@ test('a new customer is welcomed and shown around', async () => {
   await page.close();
 });
 
-test('customers choose what stands beside their accounts', async () => {
+test('the customer chooses which cards are shown next to his accounts', async () => {
   const page = await open('Start page - every card', KELVORA_BANK);
   const edit = page.getByRole('button', { name: 'Tilpas' });
   const save = async () => {
@@ -78,7 +78,7 @@ test('customers choose what stands beside their accounts', async () => {
   await page.close();
 });
 
-test('who shows all accounts by key goes on with the first that was hidden', async () => {
+test('"show all accounts" moves the keyboard focus to the first new account', async () => {
   const page = await open();
   await page.getByRole('button', { name: 'Vis alle' }).press('Enter');
   await page.locator('.kit-item:focus', { hasText: 'Gaver' }).waitFor();

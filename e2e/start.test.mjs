@@ -14,7 +14,7 @@ async function openMockMode(path, prepare) {
   return page;
 }
 
-test('one mark stands from the first moment until the accounts are there, which stay in their place then', async () => {
+test("shows one loading indicator until the accounts are there, which don't move afterwards", async () => {
   const page = await openMockMode('', () => {
     window.seen = [];
     const look = () => {
@@ -45,7 +45,7 @@ test('one mark stands from the first moment until the accounts are there, which 
   await page.close();
 });
 
-test('with storage that is full a customer opens his accounts', async () => {
+test("a customer can open his accounts even if the browser's storage is full", async () => {
   const page = await openMockMode('', () => {
     Storage.prototype.setItem = () => {
       throw new DOMException('No room is left', 'QuotaExceededError');
@@ -57,7 +57,7 @@ test('with storage that is full a customer opens his accounts', async () => {
   await page.close();
 });
 
-test('without its texts the app offers to try again, in words of its own', async () => {
+test('if the texts can\'t be loaded, the app shows a built-in message with "try again"', async () => {
   const page = await app.openPage();
   await page.addInitScript(() => (sessionStorage['dk.tmq.mock'] = 'false'));
   await page.route(/^https:\/\//, (route) => route.abort());

@@ -20,7 +20,7 @@ test('the customer consents on the tax authority’s page and comes back', async
   await page.getByRole('dialog').waitFor({ state: 'hidden' });
 });
 
-test('the tax authority alone gets the challenge, and can not lead the app elsewhere', async () => {
+test("sends the challenge only to the tax authority, which can't redirect the app to another address", async () => {
   const page = await appWithBank.openPage();
   const asked = [];
   const answer = { type: 'tax-consent', isGiven: true };

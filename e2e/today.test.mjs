@@ -6,12 +6,12 @@ import { enrollPhone } from './phone.mjs';
 let app;
 before(async () => {
   app = await startAppWithBank();
-  // What has been spent grows with the calendar.
+  // The amount that was spent depends on the date, so the answer gets a fixed one.
   app.bank.change('GET …/spending/card', '"currentYearSum":', '"currentYearSum":-296241.53,"today":');
 });
 after(() => app.stop());
 
-/** Page, request, and what the bank answers one visit after the other. */
+/** The page, its request, and the values that the bank returns in the first visit and after each change. */
 const pages = [
   ['Overblik', 'GET …/frontpage/accountlist', 24318.65, 24018.65, 23718.65, 23418.65, 23118.65],
   ['Kort', 'GET …/micro/paymentcards', 'Hverdagskort', 'Rejsekort', 'Feriekort', 'Julekort', 'Påskekort'],
@@ -37,7 +37,7 @@ const inDanish = (value) =>
 const change = ([, request, ...answers], visit) =>
   app.bank.change(request, `${answers[visit - 1]}`, `${answers[visit]}`);
 
-/** Collects what a page fails to show. */
+/** Adds the page to `missing` if it doesn't show the value. */
 const watch =
   (page, missing) =>
   async ([name, , ...answers], visit) => {
@@ -46,7 +46,7 @@ const watch =
     await text.waitFor({ timeout: 20_000 }).catch(() => missing.push(`${name}: ${wanted}`));
   };
 
-test('each page that comes into view shows what the bank knows today', async () => {
+test('every page loads the current data when it becomes visible', async () => {
   const page = await app.openPage();
   await page.goto(app.url);
   await page.getByRole('button', { name: 'Log på' }).click();
@@ -82,7 +82,7 @@ test('each page that comes into view shows what the bank knows today', async () 
   assert.deepEqual(missing, []);
 });
 
-test('so does a phone after its sleep', async () => {
+test('a phone loads the current data when it wakes up', async () => {
   const page = await app.openPage({ isPhone: true });
   await enrollPhone(page, app.url);
   await page.waitForURL('**/tmq/**');

@@ -7,7 +7,7 @@ let app;
 before(async () => (app = await startApp()));
 after(() => app.stop());
 
-/** `choose` picks one of the rows. */
+/** Opens a transaction. `choose` selects its row. */
 async function openTransaction(choose) {
   const page = await app.openPage({ viewport: { width: 390, height: 844 } });
   await page.goto(app.url);
@@ -18,14 +18,16 @@ async function openTransaction(choose) {
   return { details, page };
 }
 
-/** What is booked tells its category, all else its day; one trip to Grønbo Marked is split already. */
+/**
+ * Only booked transactions show their category; others show their date. One purchase at Grønbo Marked is already split.
+ */
 const bookedPurchase = (rows) =>
   rows
     .filter({ hasText: '−' })
     .filter({ hasNotText: /\d\. [a-z]{3}|Grønbo/ })
     .first();
 
-test('a purchase is marked, split over two categories, made whole again and commented on', async () => {
+test('marks a purchase, splits it into two categories, undoes the split, and adds a comment', async () => {
   const { details, page } = await openTransaction(bookedPurchase);
   await details.getByRole('button', { name: 'Tjek af', exact: true }).click();
   await details.getByRole('button', { name: 'Tjekket af' }).waitFor();
@@ -47,7 +49,7 @@ test('a purchase is marked, split over two categories, made whole again and comm
   assert.equal(await comment.inputValue(), 'Den "gode" vin');
 });
 
-test('a payment on its way is deleted', async () => {
+test('deletes a payment that has not been made yet', async () => {
   const { details, page } = await openTransaction((rows) => rows.first());
   await details.getByRole('button', { name: 'Slet betaling' }).click();
   await page.getByRole('alertdialog').getByRole('button', { name: 'Slet betaling' }).click();

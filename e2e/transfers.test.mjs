@@ -9,7 +9,7 @@ import { skipWeekend } from './skip-weekend.mjs';
 const SAVINGS = 'Opsparingskonto';
 skipWeekend();
 
-/** Goes from the menu, as a customer does, up to the amount. */
+/** Starts a payment from the menu, as a customer does, and enters the amount. */
 async function startPayment(page, kind, amount) {
   await page.getByRole('link', { name: 'Overfør og betal' }).click();
   await page.getByRole('button', { name: kind }).click();
@@ -31,7 +31,7 @@ async function transferToSomebodyNew(page, amount) {
 const confirm = (page) => page.getByRole('button', { name: 'Fortsæt', exact: true });
 const confirmSummary = (page) => page.locator('#summary-confirm-button');
 const hasEnded = (page) => page.getByRole('heading', { name: 'Godkendt', exact: true }).waitFor();
-/** The start page shows what has really moved. */
+/** Checks the balances on the start page, which show how much money was really transferred. */
 async function expectBalances(page, ...balances) {
   await page.getByRole('button', { name: 'Luk' }).last().click();
   await page.getByRole('link', { name: 'Overblik' }).click();
@@ -54,7 +54,7 @@ describe('in mock mode', () => {
     return page;
   }
 
-  test('money goes from one account of the customer to the other, once however often he presses', async () => {
+  test("transfers money between the customer's accounts only once, even after several presses", async () => {
     const page = await openApp();
     await transferToSavings(page, '125,50');
     await confirm(page).dblclick();
@@ -63,7 +63,7 @@ describe('in mock mode', () => {
     await expectBalances(page, '24.193,15', '186.525,50');
   });
 
-  test('a new recipient gets money once the customer has signed, and nothing while he has not', async () => {
+  test('transfers money to a new recipient only after the signature', async () => {
     const page = await openApp();
     await transferToSomebodyNew(page, '1000');
     await confirm(page).click();
@@ -75,7 +75,7 @@ describe('in mock mode', () => {
     await expectBalances(page, '23.318,65');
   });
 
-  test('bills of all kinds are paid', async () => {
+  test('pays all kinds of bills', async () => {
     const page = await openApp();
     const slips = [
       ['+01', '1234567'],
@@ -99,7 +99,7 @@ describe('in mock mode', () => {
   });
 });
 
-describe('when the bank has taken the order and its answer is lost', { timeout: 400_000 }, () => {
+describe('if the answer to an order is lost', { timeout: 400_000 }, () => {
   let app;
   let page;
   before(async () => {
@@ -113,7 +113,10 @@ describe('when the bank has taken the order and its answer is lost', { timeout: 
   });
   after(() => app.stop());
 
-  /** The bank does its work, and the app never hears of it. (A browser repeats a request whose connection just breaks.) */
+  /**
+   * The bank processes the request, but the app gets no answer. (If only the connection broke, the browser would repeat
+   * the request by itself.)
+   */
   const loseAnswer = (path) =>
     page.route(
       `**${path}`,
@@ -128,7 +131,7 @@ describe('when the bank has taken the order and its answer is lost', { timeout: 
   const count = (path) =>
     app.bank.requests.filter(({ method, path: asked }) => method === 'POST' && asked.endsWith(path)).length;
 
-  test('a transfer is not sent again, and the money has moved once', async () => {
+  test("doesn't send the transfer again, and the money was transferred once", async () => {
     await loseAnswer('/transfer2/confirm');
     await transferToSavings(page, '100');
     await confirm(page).click();
@@ -139,7 +142,7 @@ describe('when the bank has taken the order and its answer is lost', { timeout: 
     assert.equal(count('/transfer2/confirm'), 1);
   });
 
-  test('who loads the page again while his transfer is out is asked, and learns what came of it', async () => {
+  test('the browser asks before a reload during a transfer, and the app shows the outcome', async () => {
     app.bank.delay('POST …/transfer2/confirm', 3000);
     await transferToSavings(page, '1');
     await confirm(page).click();
@@ -153,7 +156,7 @@ describe('when the bank has taken the order and its answer is lost', { timeout: 
     await expectBalances(page, '24.217,65', '186.501,00');
   });
 
-  test('who leaves while his signature is prepared is asked nothing more, and pays nothing', async () => {
+  test("a customer who leaves before the signature is prepared isn't asked to sign, and pays nothing", async () => {
     const windows = [];
     page.on('popup', (opened) => windows.push(opened));
     app.bank.delay('POST …/transfer2/prepare', 1500);
@@ -173,7 +176,7 @@ describe('when the bank has taken the order and its answer is lost', { timeout: 
     assert.deepEqual([windows.length, count('/transfer2/status')], [0, 0]);
   });
 
-  test('a signed bill is not paid again', async () => {
+  test("doesn't pay a signed bill again", async () => {
     await loseAnswer('/paybill/status');
     await startPayment(page, 'Betal en regning', '100');
     await page.getByText('+73', { exact: true }).click();
@@ -188,7 +191,7 @@ describe('when the bank has taken the order and its answer is lost', { timeout: 
     assert.equal(count('/paybill/status'), 1);
   });
 
-  test('a recurring transfer is set up once, though the browser repeats the request by itself', async () => {
+  test('creates a recurring transfer once, even if the browser repeats the request', async () => {
     const path = '/recurringpayments/transfer';
     await page.goto(new URL('/tmq/recurring-payments', app.url).href);
     await page.getByRole('button', { name: 'Opret', exact: true }).click();

@@ -2,15 +2,15 @@ import { mock } from 'node:test';
 import { setTimeout as wait } from 'node:timers/promises';
 import { startAppWithBank } from './bank.mjs';
 
-/** Longer than any page needs. */
+/** How long to wait for a page, in milliseconds. No page needs so long. */
 const PATIENCE = 30_000;
 
 /**
- * Opens places of the app, several side by side, for a customer of the simulated bank. A place is an address and what is
- * pressed there, one after the other: "tmq/micro/cards > Bestil kort".
+ * Opens several pages of the app at the same time, each for a new customer of the simulated bank. A place is an
+ * address, followed by the buttons to press there: "tmq/micro/cards > Bestil kort".
  */
 export async function startVisits({ sideBySide }) {
-  // What is told of an hour or a minute, such as the price of a share, is the same at each visit.
+  // Sets a fixed time, so that values such as share prices are the same at each visit.
   const now = Date.parse('2026-12-24T20:00:00Z');
   mock.timers.enable({ apis: ['Date'], now });
   const app = await startAppWithBank();
@@ -26,26 +26,29 @@ export async function startVisits({ sideBySide }) {
 
   let visitors = 0;
 
-  /** Gives what the place shows once it loads no more. `alter` may give another response to a request, or 'cut'. */
+  /**
+   * Opens the place, waits until it has loaded, and returns what it shows. `alter` can return another response to a
+   * request, or 'cut' to break the connection.
+   */
   async function visit(place, { alter = () => undefined, then } = {}) {
-    const visitor = ++visitors; // what one visit changes, no other one sees
+    const visitor = ++visitors; // each visit has its own customer, so its changes don't affect others
     const [address, ...presses] = place.split(' > ');
     const page = await context.newPage();
     const faults = [];
-    /** What the bank has been asked, from the last press on. */
+    /** The requests since the last press, with their answers. */
     let asked = new Map();
     const pending = new Set();
     page.on('request', (request) => request.url().startsWith(app.bank.url) && pending.add(request));
     for (const end of ['requestfinished', 'requestfailed']) page.on(end, (request) => pending.delete(request));
     page.on('pageerror', ({ message }) => faults.push(message));
     page.on('console', (message) => {
-      // Only errors of the code: the console also names each failed request.
+      // Counts only errors in the code, because the console also reports failed requests.
       if (message.type() === 'error' && /\b[A-Z]\w*Error: /.test(message.text())) faults.push(message.text());
     });
-    // Not by `page.route`, which would have the browser fetch the app anew for each page.
+    // `page.route` would switch off the cache, and every page would load the whole app again.
     const devtools = await context.newCDPSession(page);
     devtools.on('Fetch.requestPaused', async ({ requestId, request, responseStatusCode, responseHeaders }) => {
-      // A browser asks first whether a page may ask.
+      // Doesn't change the browser's preflight requests.
       if (request.method === 'OPTIONS')
         return devtools.send('Fetch.continueRequest', { requestId }).catch(() => undefined);
       const name = nameOf(request, app.bank.url);
@@ -88,10 +91,11 @@ export async function startVisits({ sideBySide }) {
     const stand = async () => {
       const end = performance.now() + PATIENCE;
       let before;
-      // Something that still turns, though nothing is asked for, has longer to come to an end.
+      // If a loading indicator is still visible although no request is running, waits longer for it.
       for (let same = 0; same < (before?.busy.length ? 60 : 5) && performance.now() < end;) {
         await wait(100);
-        const now = await page.evaluate(look).catch(() => ({ lines: [], busy: [] })); // fails while the page leads elsewhere
+        // fails while another page is loading
+        const now = await page.evaluate(look).catch(() => ({ lines: [], busy: [] }));
         same = !pending.size && now.lines.length > 0 && `${now.lines}` === `${before?.lines}` ? same + 1 : 0;
         before = now;
       }
@@ -113,7 +117,7 @@ export async function startVisits({ sideBySide }) {
 
   return {
     visit,
-    /** Does the same for each of many, as many at a time as the machine can take. */
+    /** Runs `work` for all things, up to `sideBySide` at the same time, and returns the results in their order. */
     async forEach(things, work) {
       const waiting = [...things.entries()];
       const results = [];
@@ -141,11 +145,11 @@ function nameOf({ url, method, postData = '' }, bank) {
 }
 
 /**
- * Runs in the page before the app, whose clock starts at `now`: a failed read is asked for again without its pauses of 1, 2
- * and 4 seconds.
+ * Runs in the page before the app. Sets the clock to `now`, and shortens the pauses of 1, 2 and 4 seconds before a
+ * failed request is repeated.
  */
 function hurry(now) {
-  if (window.origin === 'null') return; // a frame that may store nothing
+  if (window.origin === 'null') return; // this frame has no access to storage
   const ahead = now - Date.now();
   window.Date = class extends Date {
     constructor(...parts) {
@@ -161,7 +165,7 @@ function hurry(now) {
   }
 }
 
-/** Runs in the page: what it says, line by line, without the menu beside it. */
+/** Runs in the page. Returns its visible text line by line, without the menu, and other details. */
 function look() {
   const shown = (selector) =>
     [...document.querySelectorAll(selector)].filter((each) =>
@@ -183,11 +187,11 @@ function look() {
     address: (location.pathname + location.search).slice(1),
     lines,
     toasts,
-    /** A long list has a spinner far below, for what the customer has not scrolled to. */
+    /** Ignores the spinner at the end of a long list, which is not visible yet. */
     busy: shown('kit-placeholder, kit-spinner, .kit-loading-bar, ion-spinner, ion-skeleton-text, .start-up')
       .filter((each) => each.getBoundingClientRect().top < innerHeight)
       .map((each) => each.localName),
-    /** Notices that something did not come. */
+    /** Notices that something could not be loaded. */
     excuses: shown('kit-failed, .kit-failed, kit-lacking')
       .map((each) => each.innerText.trim())
       .filter(Boolean),
@@ -198,7 +202,7 @@ function look() {
   };
 }
 
-/** Runs in the page: what can be pressed in its topmost layer, the menu beside it aside. */
+/** Runs in the page. Finds everything that can be pressed in the topmost layer, without the menu. */
 function findPressables() {
   const layers = [...document.querySelectorAll('ion-modal, ion-popover, ion-action-sheet, ion-alert')];
   const layer = layers.filter((each) => each.checkVisibility()).at(-1) ?? document.body;

@@ -10,7 +10,7 @@ after(() => app.stop());
 /** Only this bank has pages about homes and loans. */
 const KELVORA_BANK = 51;
 
-/** A customer of mock mode, who notes what the console complains about. */
+/** Opens a page in mock mode, and collects the errors in the console. */
 async function open(path, { phone = false, user = '', bank = '' } = {}) {
   const page = await app.openPage(
     phone
@@ -34,8 +34,8 @@ async function open(path, { phone = false, user = '', bank = '' } = {}) {
 }
 
 /**
- * Does something that opens a page, and waits until it stands and loads no more. Gives what is wrong with it: nothing,
- * when the address begins as expected, there is one heading, no excuse for a failure and no complaint on the console.
+ * Runs `open`, waits until the new page has loaded, and returns what is wrong. The list is empty if the address begins
+ * as expected, and the page has one heading, no notice about failures and no errors in the console.
  */
 async function faultsOf(page, address, open) {
   const look = () =>
@@ -58,14 +58,14 @@ async function faultsOf(page, address, open) {
   let stands;
   do {
     await page.waitForTimeout(50);
-    // Whoever leaves the app, for its error page say, cannot be asked for a moment.
+    // Fails for a moment if another document is loading, for example the app's error page.
     now = await look().catch(() => ({ address: '', failed: [] }));
     stands = now.address.startsWith(address) && now.headings.length === 1 && !now.former && !now.loading;
   } while (!stands && !now.failed.length && Date.now() < end);
   return [...page.faults.splice(0), ...now.failed, ...(stands ? [] : [JSON.stringify(now)])];
 }
 
-/** All ways are tried before the test fails. */
+/** Tries all ways before the test fails. */
 async function walk(page, ways) {
   const faults = {};
   for (const [name, address, open] of ways) {
@@ -88,7 +88,7 @@ test('each row of the menu opens its page', async () => {
   await page.close();
 });
 
-test('on a phone each row of the menu opens its page', async () => {
+test('on a phone, each row of the menu opens its page', async () => {
   const page = await open('tmq/menu', { phone: true });
   const rows = page.locator('tmq-menu-link-item');
   await rows.nth(10).waitFor();
@@ -107,7 +107,7 @@ test('on a phone each row of the menu opens its page', async () => {
   await page.close();
 });
 
-test('accounts and insights on the start page open theirs', async () => {
+test('accounts and insights on the start page open their pages', async () => {
   const page = await open('tmq/for-you', { user: 'Start page - every card', bank: KELVORA_BANK });
   const start = page.getByRole('link', { name: 'Overblik' });
   const press = (text) => async () => {
@@ -123,7 +123,10 @@ test('accounts and insights on the start page open theirs', async () => {
 });
 
 const account = { publicId: 'q3V+Lkd81wZrTn0a/Ye5Pg==' };
-/** By what feature applications know the pages, and where these lie below "/tmq" or, on a phone, "/tmq/menu". */
+/**
+ * The ids by which feature applications open pages, and the addresses of these pages. "*" is "/tmq", or "/tmq/menu" on
+ * a phone.
+ */
 const ids = [
   ['micro.transactions', '/tmq/for-you/micro/transactions/', account],
   ['micro.transactions.details', '/tmq/for-you/micro/transactions/', { ...account, transactionId: 'awaiting-1' }],
@@ -142,7 +145,7 @@ const ids = [
 ];
 
 for (const phone of [false, true])
-  test(`feature applications open pages by their ids ${phone ? 'on a phone' : 'on the web'}`, async () => {
+  test(`feature applications can open pages by their ids ${phone ? 'on a phone' : 'on the web'}`, async () => {
     const page = await open('tmq/settings', { phone });
     await page.locator('h1').first().waitFor();
     await walk(
@@ -157,7 +160,7 @@ for (const phone of [false, true])
     await page.close();
   });
 
-test('an address that does not say what its page is about opens the page above', async () => {
+test('an address without its required parameters opens the page above it', async () => {
   for (const [path, above] of [
     ['tmq/living/loan-list-options', /living\/site$/],
     ['tmq/settings/notifications/nowhere', /settings\/notifications$/],
@@ -169,7 +172,7 @@ test('an address that does not say what its page is about opens the page above',
   }
 });
 
-test('pages of other banks are not there', async () => {
+test("pages of other banks can't be opened", async () => {
   for (const [path, bank] of [
     ['tmq/living/site', 1],
     ['tmq/mit-hjem', KELVORA_BANK],
@@ -182,7 +185,7 @@ test('pages of other banks are not there', async () => {
   }
 });
 
-test('"back" after adding something of value leads to the page before the list', async () => {
+test('"back" after a valuable item was added skips the modal', async () => {
   const page = await open('tmq/settings');
   await page.getByRole('link', { name: 'Værdier i alt' }).click();
   const dialog = page.getByRole('dialog');
@@ -198,17 +201,17 @@ test('"back" after adding something of value leads to the page before the list',
   await page.close();
 });
 
-test('what applications offer each other is there', async () => {
+test('the APIs that applications offer each other are available', async () => {
   const page = await open('tmq/settings');
   await page.locator('h1').first().waitFor();
   const folder = new URL('../sdk/src/host-apis/', import.meta.url);
   const sources = readdirSync(folder).map((name) => readFileSync(new URL(name, folder), 'utf8'));
   const apis = sources
     .flatMap((source) => /new ApiIdentifier<\w+>\(\s*'([^']+)'/.exec(source)?.[1] ?? [])
-    .filter((id) => id !== 'bancassurance'); // comes with the pages of insurances, which alone need it
+    .filter((id) => id !== 'bancassurance'); // belongs to the insurance pages, and only they need it
   assert.ok(apis.length > 30);
   const missing = {};
-  // One after the other: each may start an application.
+  // Calls them one after the other, because each call may start an application.
   for (const id of apis) {
     const fault = await page.evaluate((id) => getApi(id).then((api) => (api ? '' : 'nothing'), String), id);
     if (fault) missing[id] = fault;
@@ -217,7 +220,7 @@ test('what applications offer each other is there', async () => {
   await page.close();
 });
 
-test("the pensions show the container's way to the pension partner", async () => {
+test("the pension page shows the container's link to the pension partner", async () => {
   const page = await open('tmq/pension-savings');
   await page.locator('#go-to-quillmar-link').waitFor();
   await page.close();

@@ -8,12 +8,12 @@ after(() => app.stop());
 
 async function openTab(context, path = '') {
   const page = await context.newPage();
-  page.setDefaultTimeout(60_000); // the first page waits for all sources
-  await page.routeWebSocket(/127\.0\.0\.1/, () => {}); // else the server reloads the page when it has news
+  page.setDefaultTimeout(60_000); // the first page compiles all sources
+  await page.routeWebSocket(/127\.0\.0\.1/, () => {}); // otherwise the development server may reload the page
   await page.goto(app.url + path);
   return page;
 }
-/** A browser of its own, in which a test opens tabs. */
+/** Opens a separate browser context, in which a test opens tabs. */
 async function openBrowser() {
   const page = await app.openPage();
   const browser = page.context().browser();
@@ -28,7 +28,7 @@ async function logOn(page, customer = 'Karla Vestermark') {
   await page.getByRole('heading', { name: 'Overblik' }).waitFor();
 }
 
-test('who logs off while the issuer is silent leaves nothing to see, and is not let in again unasked', async () => {
+test("logging out hides all data even if the issuer doesn't answer, and the next login asks who the customer is", async () => {
   const browser = await openBrowser();
   const page = await openTab(browser);
   await logOn(page);
@@ -39,7 +39,7 @@ test('who logs off while the issuer is silent leaves nothing to see, and is not 
   );
   const isToldIssuer = page.waitForRequest('**/end_session**');
   await page.getByText('Log af').first().click();
-  assert.ok(await isHidden); // before the next page comes
+  assert.ok(await isHidden); // hidden before the next page has loaded
   await isToldIssuer;
   await page.close();
 
@@ -48,12 +48,12 @@ test('who logs off while the issuer is silent leaves nothing to see, and is not 
   await next.getByText('Who logs in?').waitFor();
 });
 
-test('who logs off without a connection is told so at once, and can log on when there is one', async () => {
+test('logging out works without a connection, and the customer can log in again later', async () => {
   const browser = await openBrowser();
   const page = await openTab(browser);
   await startLogin(page);
   await page.getByText('Karla Vestermark').waitFor();
-  const isLoaded = page.waitForResponse(/toast-controller/); // the app's last file
+  const isLoaded = page.waitForResponse(/toast-controller/); // the last file that the app loads
   await page.getByText('Karla Vestermark').click();
   await isLoaded;
   await page.waitForLoadState('networkidle');
@@ -65,7 +65,7 @@ test('who logs off without a connection is told so at once, and can log on when 
   await page.getByText('Log på igen').waitFor();
 });
 
-test('a login whose last answer is lost can be tried again', async () => {
+test('a login can be repeated if its last answer is lost', async () => {
   const page = await openTab(await openBrowser());
   app.bank.fail('POST …/web/token', 'lost');
   await startLogin(page);
@@ -75,14 +75,14 @@ test('a login whose last answer is lost can be tried again', async () => {
   await page.getByRole('heading', { name: 'Overblik' }).waitFor();
 });
 
-test('a tab does not go on for a customer who has logged in elsewhere in the browser', async () => {
+test('a tab ends its session if another customer has logged in elsewhere in the browser', async () => {
   const browser = await openBrowser();
   app.bank.tokenLifetime = 20;
   const first = await openTab(browser);
   await logOn(first);
   app.bank.tokenLifetime = 600;
   const second = await openTab(browser);
-  await startLogin(second); // the issuer knows Karla
+  await startLogin(second); // the issuer remembers Karla and doesn't ask again
   await second.getByText('Log af').first().click();
   await second.waitForURL('**/login/logout');
   await second.getByText('Log på igen').click();
@@ -91,17 +91,17 @@ test('a tab does not go on for a customer who has logged in elsewhere in the bro
   assert.match(second.url(), /\/tmq\//);
 });
 
-/** The old web bank knows this browser, by whoever has logged in to it last. */
+/** Logs a customer in to the old web bank in this browser. */
 const enterWebBank = (browser, customer = 'karla') =>
   browser.addCookies([{ name: 'web-bank', value: customer, url: app.bank.url }]);
 const isLoggedOff = (page) => page.getByRole('button', { name: 'Log på', exact: true }).waitFor();
-/** What was asked about a customer by the cookies of the browser alone. */
+/** Returns the requests for a customer's data that were sent without a token, only with the browser's cookies. */
 const withoutToken = () =>
   app.bank.requests
     .filter(({ path, headers }) => /\/cvx\/(?!shared\/)/.test(path) && !headers['authorization'])
     .map(({ path }) => path.split('/').at(-1));
 
-test('the next customer begins at the start, and finds nothing of the one before, however often he goes back', async () => {
+test('the next customer starts on the start page, and "back" shows nothing of the previous customer', async () => {
   const browser = await openBrowser();
   let customer = 'Karla';
   await browser.route('**/cvx/**', async (route) => {
@@ -125,7 +125,7 @@ test('the next customer begins at the start, and finds nothing of the one before
   }
 });
 
-test('a session that cannot be renewed does not go on as that of the web bank', async () => {
+test("a session that can't be renewed doesn't continue with the web bank's session", async () => {
   const browser = await openBrowser();
   const page = await openTab(browser);
   app.bank.tokenLifetime = 100;
@@ -141,7 +141,7 @@ test('a session that cannot be renewed does not go on as that of the web bank', 
   assert.deepEqual(withoutToken(), []);
 
   await browser.clearCookies({ name: 'issuer-session' });
-  // A renewal that began before may still fail without ending the session.
+  // A renewal that was already running may fail without ending the session, so press again.
   const isLeft = page.waitForURL('**/login/logout');
   const press = () => retry.click({ timeout: 1000 }).catch(() => undefined);
   while (!(await Promise.race([isLeft.then(() => true), press()])));
@@ -149,7 +149,7 @@ test('a session that cannot be renewed does not go on as that of the web bank', 
   await isLoggedOff(page);
 });
 
-test('after a log-out the web bank lets a customer in by its own link alone', async () => {
+test('after a log-out, only the link in the web bank logs the customer in again', async () => {
   const browser = await openBrowser();
   await enterWebBank(browser);
   const page = await openTab(browser);
@@ -164,7 +164,7 @@ test('after a log-out the web bank lets a customer in by its own link alone', as
   await page.getByRole('heading', { name: 'Overblik' }).waitFor();
 });
 
-test('who logs in after a customer of the web bank gets into none of her tabs', async () => {
+test("a customer who logs in after a customer of the web bank doesn't get her session in new tabs", async () => {
   const browser = await openBrowser();
   await enterWebBank(browser);
   const page = await openTab(browser);
@@ -173,12 +173,12 @@ test('who logs in after a customer of the web bank gets into none of her tabs', 
   await logOn(page, 'Jonas Vestermark');
   app.bank.requests.length = 0;
   const second = await openTab(browser);
-  await startLogin(second); // the issuer knows Jonas
+  await startLogin(second); // the issuer remembers Jonas and doesn't ask again
   await second.getByRole('heading', { name: 'Overblik' }).waitFor();
   assert.deepEqual(withoutToken(), []);
 });
 
-test('every tab ends once another customer has logged in to the web bank, and shows nothing of him', async () => {
+test('when another customer logs in to the web bank, all tabs end and show nothing of his data', async () => {
   const browser = await openBrowser();
   await enterWebBank(browser);
   const tabs = [await openTab(browser), await openTab(browser)];
@@ -188,7 +188,8 @@ test('every tab ends once another customer has logged in to the web bank, and sh
     await tab.waitForLoadState('networkidle');
   }
   await enterWebBank(browser, 'jonas');
-  app.bank.delay('GET …/userprofile', 60_000); // his data come long before anybody knows whose they are
+  // his other data arrives long before this answer, which contains his name
+  app.bank.delay('GET …/userprofile', 60_000);
   const seen = [];
   await tabs[0].exposeFunction('tell', (text) => seen.push(text));
   await tabs[0]
@@ -196,16 +197,17 @@ test('every tab ends once another customer has logged in to the web bank, and sh
     .first()
     .evaluate((link) => {
       setInterval(() => window.tell(document.body.innerText), 100);
-      window.dispatchEvent(new Event('focus')); // a browser's own comes with the press
+      // a real browser fires this event when the customer returns to the window
+      window.dispatchEvent(new Event('focus'));
       link.click();
     });
   await tabs[0].getByText('Et øjeblik').waitFor();
-  app.bank.delay('GET …/userprofile', 0); // when it is asked again
+  app.bank.delay('GET …/userprofile', 0); // for the next request
   await Promise.all(tabs.map((tab) => tab.waitForURL('**/login/logout')));
-  assert.doesNotMatch(seen.join(), /31\.905/); // the balance of Jonas
+  assert.doesNotMatch(seen.join(), /31\.905/); // the balance of Jonas must never be shown
 });
 
-test('a customer of the web bank who comes back goes on where he was, though he sees nothing until it has named him', async () => {
+test('when a customer of the web bank returns, the app is covered until the bank has confirmed who he is, and keeps his input', async () => {
   const browser = await openBrowser();
   await enterWebBank(browser);
   const page = await openTab(browser, 'tmq/payment');
@@ -217,7 +219,8 @@ test('a customer of the web bank who comes back goes on where he was, though he 
   await page.evaluate(() => window.dispatchEvent(new Event('focus')));
   await page.keyboard.type('12');
   await page.getByText('Et øjeblik').click({ position: { x: 10, y: 10 } });
-  for (const key of ['Escape', 'Enter']) await page.keyboard.press(key); // one would close the form, the other go on in it
+  // "Escape" would close the form, and "Enter" would continue
+  for (const key of ['Escape', 'Enter']) await page.keyboard.press(key);
   await page.keyboard.type('345');
   assert.equal(await page.evaluate(() => document.elementFromPoint(640, 200).role), 'alert');
   app.bank.delay('GET …/userprofile', 0);
@@ -225,13 +228,13 @@ test('a customer of the web bank who comes back goes on where he was, though he 
   await amount.getByText('12.345', { exact: true }).waitFor();
 });
 
-test('who is logged in nowhere is asked about at the web bank alone, and once', async () => {
+test('a visitor without a session causes only one request to the web bank', async () => {
   app.bank.requests.length = 0;
   await isLoggedOff(await openTab(await openBrowser()));
   assert.deepEqual(app.bank.requests.map(({ path }) => path.split('/').at(-1)).sort(), ['configuration', 'refresh']);
 });
 
-test('a customer of the web bank is in at once, and out when he has left it', async () => {
+test('a customer of the web bank is logged in automatically, and logged out when he leaves the web bank', async () => {
   const browser = await openBrowser();
   await enterWebBank(browser);
   app.bank.requests.length = 0;
@@ -243,17 +246,17 @@ test('a customer of the web bank is in at once, and out when he has left it', as
   await page.waitForLoadState('networkidle');
   await browser.clearCookies();
   await page.reload();
-  await page.waitForURL(/\/login(\/logout)?$/); // a late request may have ended the session before
+  await page.waitForURL(/\/login(\/logout)?$/); // a late request may have ended the session already
 });
 
-test('a customer of the web bank gets in also when the line was gone for a moment', async () => {
+test('a customer of the web bank is logged in even if the first request fails', async () => {
   const browser = await openBrowser();
   await enterWebBank(browser);
   await browser.route('**/session/refresh', (route) => route.abort(), { times: 1 });
   await (await openTab(browser)).getByRole('heading', { name: 'Overblik' }).waitFor();
 });
 
-test('a page that was opened before the login opens after it, once', async () => {
+test('a page that was requested before the login opens once after it', async () => {
   const page = await openTab(await openBrowser(), 'tmq/settings/profile');
   await startLogin(page);
   await page.getByText('Karla Vestermark').click();
@@ -262,19 +265,19 @@ test('a page that was opened before the login opens after it, once', async () =>
   await page.getByRole('heading', { name: 'Overblik' }).waitFor();
 });
 
-test('a page that was thrown away while the customer was gone for too long opens on the login', async () => {
+test('after a long absence, a reloaded page leads to the login', async () => {
   const page = await openTab(await openBrowser());
   await logOn(page);
   await page.getByText('Kort', { exact: true }).first().click();
   await page.waitForURL('**/cards');
-  await page.clock.setSystemTime(Date.now() + 7 * 60_000); // the token is good for ten
+  await page.clock.setSystemTime(Date.now() + 7 * 60_000); // the token is valid for ten minutes
   await page.reload();
   await startLogin(page);
-  await page.getByText('Jonas Vestermark').click(); // the issuer asks who it is
+  await page.getByText('Jonas Vestermark').click(); // the issuer asks which customer logs in
   await page.getByRole('heading', { name: 'Overblik' }).waitFor();
 });
 
-test('a customer logs on whose device has the wrong time', async () => {
+test('a customer can log in although his device has the wrong time', async () => {
   for (const hours of [-1, 1]) {
     const browser = await openBrowser();
     await browser.addInitScript((offset) => {
@@ -294,7 +297,7 @@ test('a customer logs on whose device has the wrong time', async () => {
   }
 });
 
-test('a browser that keeps nothing for the app says why nobody can log on', async () => {
+test("explains that the login doesn't work if the browser blocks storage", async () => {
   const browser = await openBrowser();
   await browser.addInitScript(() => {
     const get = () => {

@@ -22,7 +22,7 @@ export class ClockComponent {
   protected readonly framework = VERSION.full;
   protected readonly answers = signal<readonly string[]>([]);
 
-  /** Asks another application, and tells in which zone its answers arrive. */
+  /** Calls another application, and shows whether its answers arrive inside the Angular zone. */
   protected async ask(): Promise<void> {
     const add = (text: string) =>
       this.answers.update((all) => [...all, `${text} ${NgZone.isInAngularZone() ? 'inside' : 'outside'}`]);
