@@ -19,8 +19,6 @@ export class SpendingCategoryTransactionsPageComponent extends SpendingTransacti
   private readonly category: Signal<Category | undefined> = this.store.selectSignal(Selectors.getSelectedSubCategory);
   protected readonly shown = viewChild(CategoryTransactionsComponent);
   protected readonly categoryName = computed(() => this.category()?.name ?? '');
-  protected readonly monthlyChart = this.store.selectSignal(Selectors.getMonthlyChartData);
-  protected readonly yearlyChart = this.store.selectSignal(Selectors.getYearlyChartData);
   protected readonly timingKey = 'tmq-team-2_spending-transactions';
 
   constructor() {

@@ -8,7 +8,7 @@ import { RoutingFallbackService } from '../../../core';
 import { Go } from '../../../core/contract';
 import { SpendingCategoriesService, SpendingChartService } from '../../data';
 import type { SpendingOverviewTransactionsState } from '../../data/contract';
-import { readOn, readPages } from '../../data/listed-pages';
+import { toNextPageActions, readPages } from '../../data/listed-pages';
 import { SpendingOverviewMainCategoriesActions } from '../main-categories/contract';
 import { toCacheKey, toFromTo } from '../periods.contract';
 import { SpendingOverviewTransactionsActions as Page, SpendingOverviewTransactionsSelectors } from './contract';
@@ -23,7 +23,7 @@ export class SpendingOverviewTransactionsEffects {
   private readonly store = inject(Store);
   private readonly cleared$ = this.actions$.pipe(ofType(SpendingOverviewMainCategoriesActions.clearCategoryData));
   /** Actions after which the list is loaded from its first page, or ends. */
-  private readonly freshStart$ = this.actions$.pipe(
+  private readonly restart$ = this.actions$.pipe(
     ofType(
       Page.initialize,
       Page.monthlyChartClicked,
@@ -46,11 +46,11 @@ export class SpendingOverviewTransactionsEffects {
   );
 
   readonly loadTransactions$ = createEffect(() =>
-    this.freshStart$.pipe(
+    this.restart$.pipe(
       withLatestFrom(this.state$),
       switchMap(([, state]) =>
         state.currentCategoryId
-          ? this.read(state, 0, heldBy(state)?.page || 1).pipe(
+          ? this.read(state, 0, loadedPagesOf(state)?.page || 1).pipe(
               map((read) => Page.loadTransactionsResponse(read)),
               catchError((error: unknown) => of(Page.loadTransactionsFailed({ error }))),
               takeUntil(this.cleared$),
@@ -105,12 +105,12 @@ export class SpendingOverviewTransactionsEffects {
   }
 
   private readNextPage(state: SpendingOverviewTransactionsState, event: LoadOnDemandHandle | null): Observable<Action> {
-    const held = heldBy(state);
-    if (!held?.hasMoreTransactions) {
+    const loaded = loadedPagesOf(state);
+    if (!loaded?.hasMoreTransactions) {
       event?.complete(!state.isLoadingTransactions);
       return EMPTY;
     }
-    return readOn(this.read(state, held.page ?? 0, 1), Page, this.freshStart$, event);
+    return toNextPageActions(this.read(state, loaded.page ?? 0, 1), Page, this.restart$, event);
   }
 
   private read(state: SpendingOverviewTransactionsState, first: number, count: number) {
@@ -124,5 +124,5 @@ export class SpendingOverviewTransactionsEffects {
   }
 }
 
-const heldBy = (state: SpendingOverviewTransactionsState) =>
+const loadedPagesOf = (state: SpendingOverviewTransactionsState) =>
   state.transactionMap[toCacheKey(state, state.currentCategoryId)];
