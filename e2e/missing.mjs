@@ -91,7 +91,8 @@ export function findFaults(good, now, altered, { taken, isWhole, isEmpty, isPres
   }
   const gone = lost.filter((line) => !fresh.some((each) => each.includes(line)));
   if (isWhole && gone.length && !isTold) {
-    // Without figures it may be a greeting or an advertisement, which nobody needs: the developer has to decide.
+    // A part without numbers may be a greeting or an advertisement, which the customer doesn't need. The developer has
+    // to decide.
     const isNeeded = gone.some((line) => /\d/.test(line));
     const said = [...fresh, ...now.toasts].some((line) => /\b(kan|kunne) ikke\b|gik galt|prøv igen/i.test(line));
     const fault = said ? 'has no button to load this again:' : 'does not tell the customer that this is missing:';

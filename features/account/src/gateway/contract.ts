@@ -40,10 +40,7 @@ export interface AccountSetting {
   /** Only set for an account in another bank. */
   externalAccount?: unknown;
   shadowAccounts?: AccountSetting[];
-  /**
-   * False if the visibility was changed by another account's switch, not by the customer. See
-   * `VisibilityTogglingService`.
-   */
+  /** False if the visibility was changed as a consequence of another switch. See `VisibilityTogglingService`. */
   isUpdatedByGui?: boolean;
 }
 

@@ -39,8 +39,8 @@ export class ReorderListComponent {
 
   protected toggle(checked: boolean, setting: AccountSetting, isSubItem: boolean): void {
     const settings = this.visibility.updateVisibilitySettingsOnChange(checked, setting, isSubItem, this.settings()!);
-    // `ion-toggle` emits only when the customer taps it. Switches that were changed by this one emit nothing, so remove
-    // their marks.
+    // `ion-toggle` emits only when the customer taps it, not when this code changes other switches. So `isUpdatedByGui`
+    // must be true for all of them again.
     this.settings.set(this.visibility.initializeVisibilitySettingsToDefaults(settings));
     this.report();
   }

@@ -2,12 +2,15 @@ import { Injectable } from '@angular/core';
 import type { AccountSetting } from '../gateway';
 
 /**
- * Hiding or showing an account also changes its sub-balances, and the other way round. If such a changed switch emits
- * an event of its own, the event must not change anything else: `isUpdatedByGui` is false until then.
+ * Hides or shows an account together with its sub-balances. `isUpdatedByGui` is false for each switch that was changed
+ * only as a consequence: the next event of such a switch is ignored.
  */
 @Injectable({ providedIn: 'root' })
 export class VisibilityTogglingService {
-  /** Copies the settings without marks: the next event of every switch comes from the customer. */
+  /**
+   * Copies the settings and sets `isUpdatedByGui` to true, so that the next event of every switch counts as the
+   * customer's.
+   */
   initializeVisibilitySettingsToDefaults(settings: readonly AccountSetting[]): AccountSetting[] {
     return settings.map((setting) => ({
       ...setting,

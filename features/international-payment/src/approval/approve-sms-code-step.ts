@@ -36,8 +36,8 @@ async function approve(context: ActorContext): Promise<void> {
   const { outcome, answer, error } = await injector
     .get(Orders)
     .place({ name, about: `payment ${orderId}`, change: code }, async ({ prepare, send }) => {
-      // The bank accepts a code only with the marks of the payment's latest change. Each wrong code changes them, so
-      // read them again.
+      // The bank accepts a code only together with the payment's latest `lastUpdate…` values. Each wrong code changes
+      // them, so they are read again.
       const { lastUpdatePayment, lastUpdateSuspPayment } = await prepare(
         readSuspiciousPayment(operations, pendingApproval),
       );

@@ -62,7 +62,7 @@ export class SmsCodeNotReceivedComponent {
   protected sendCode(): void {
     this.isSending.set(true);
     const pendingApproval = this.controller.getState(PENDING_APPROVAL)!;
-    // Each wrong code changes the payment's marks, and the bank accepts only the latest ones.
+    // Each wrong code changes these values, and the bank accepts only the latest ones.
     const sent = readSuspiciousPayment(this.operations, pendingApproval).pipe(
       switchMap(({ lastUpdatePayment, lastUpdateSuspPayment }) => {
         const resend = { orderId: pendingApproval.paymentId, lastUpdatePayment, lastUpdateSuspPayment };

@@ -295,7 +295,7 @@ export const getPaymentOperationDecl = defineOperation({
   }),
 });
 
-/** The bank's marks of the payment's latest change. The app sends them back exactly as received. */
+/** Identify the latest change of the payment. The app sends them back exactly as received. */
 interface Stamps {
   lastUpdatePayment?: unknown;
   lastUpdateSuspPayment?: unknown;
