@@ -85,17 +85,6 @@ const getAgreementsState = createSelector(selectState, ({ agreementsState }) => 
 export const AgreementsSelectors = {
   getAgreementsState,
   getAgreements: createSelector(getAgreementsState, ({ agreements }) => agreements),
-  getAgreementsLoading: createSelector(getAgreementsState, ({ loading }) => loading),
-  getAgreementsError: createSelector(getAgreementsState, ({ error }) => error),
-};
-
-const getEsgProfilingState = createSelector(selectState, ({ esgProfilingState }) => esgProfilingState);
-
-export const EsgProfilingSelectors = {
-  getEsgProfilingState,
-  getEsgProfilingOptionsState: createSelector(getEsgProfilingState, (state) => state.esgProfilingOptionsState),
-  getEsgProfilingInputs: createSelector(getEsgProfilingState, (state) => state.esgProfilingInputsState),
-  getEsgProfileState: createSelector(getEsgProfilingState, (state) => state.esgProfileState),
 };
 
 const getContactScreeningState = createFeatureSelector<ContactScreeningState>(contactScreeningKey);
