@@ -1,18 +1,24 @@
 import { formatDate } from '@angular/common';
 import { inject, LOCALE_ID, Pipe, type PipeTransform } from '@angular/core';
-import type { DateTime } from 'luxon';
 import { SDK_DIFFERENCES } from '../majors/differences';
 import { DateFormats } from './date-formats';
 
+/** A time with its own time zone, as date libraries such as Luxon have it. */
+interface ZonedTime {
+  toJSDate(): Date;
+  startOf(unit: 'day'): { toMillis(): number };
+  endOf(unit: 'day'): { toMillis(): number };
+}
+
 /** An instant: ISO text, milliseconds, or a value of a date library. */
-export type DateValue = Date | DateTime | string | number | null | undefined;
+export type DateValue = Date | ZonedTime | string | number | null | undefined;
 
 const DAY = /^\d{4}-\d\d-\d\d$/;
 const LOCAL_TIME = /^\d{4}-\d\d-\d\dT[\d:.]+$/;
 
-const isDateTime = (value: NonNullable<DateValue>): value is DateTime =>
+const isZonedTime = (value: NonNullable<DateValue>): value is ZonedTime =>
   typeof value === 'object' && 'toJSDate' in value;
-const toDate = (value: NonNullable<DateValue>) => (isDateTime(value) ? value.toJSDate() : new Date(value));
+const toDate = (value: NonNullable<DateValue>) => (isZonedTime(value) ? value.toJSDate() : new Date(value));
 const isToday = (date: Date) => date.toDateString() === new Date().toDateString();
 
 /** Formats a time from the bank. If it can't be read, returns "–", where Angular's `formatDate` would throw. */
@@ -119,7 +125,7 @@ export class TimeOrDatePipe implements PipeTransform {
 
   /** Whether it is today in the device's time zone, or in the time zone of the value. */
   private isToday(value: NonNullable<DateValue>): boolean {
-    if (!isDateTime(value)) return isToday(toDate(value));
+    if (!isZonedTime(value)) return isToday(toDate(value));
     const now = Date.now();
     return value.startOf('day').toMillis() <= now && now <= value.endOf('day').toMillis();
   }

@@ -2,7 +2,6 @@ import { registerLocaleData } from '@angular/common';
 import danish from '@angular/common/locales/da';
 import { LOCALE_ID, type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { DateTime } from 'luxon';
 import { BehaviorSubject } from 'rxjs';
 import { beforeEach, describe, expect, it, test, vi } from 'vitest';
 import { majors, SDK_DIFFERENCES } from '../majors/differences';
@@ -138,6 +137,13 @@ test('gains, percentages and millions', () => {
   expect([numbers.formatPercentage(1 / 0), numbers.formatSigned(NaN)]).toEqual(['', '']);
 });
 
+/** Returns a time with its own time zone, in which its day begins at `startOfDay`. */
+const zonedTime = (date: Date, startOfDay: Date) => ({
+  toJSDate: () => date,
+  startOf: () => ({ toMillis: () => startOfDay.getTime() }),
+  endOf: () => ({ toMillis: () => startOfDay.getTime() + 24 * 60 * 60 * 1000 - 1 }),
+});
+
 describe('in Copenhagen', () => {
   test.each<[string, DateValue, string]>([
     ['the last minute of winter time', '2026-03-29T00:59:00Z', '29.03.2026 01:59'],
@@ -145,7 +151,11 @@ describe('in Copenhagen', () => {
     ['the last hour of summer time', new Date('2026-10-25T00:30:00Z'), '25.10.2026 02:30'],
     ['the hour after, which has the same name', Date.UTC(2026, 9, 25, 1, 30), '25.10.2026 02:30'],
     ['midnight in winter', '2026-12-31T23:00:00Z', '01.01.2027 00:00'],
-    ['a value with a zone of its own', DateTime.fromISO('2026-07-01T22:30Z', { zone: 'utc' }), '02.07.2026 00:30'],
+    [
+      'a value with a zone of its own',
+      zonedTime(new Date('2026-07-01T22:30Z'), new Date('2026-07-01')),
+      '02.07.2026 00:30',
+    ],
     ['no value', undefined, ''],
     ['a value that is no time', 'yesterday', '–'],
   ])('%s', (_name, value, text) => {
@@ -202,7 +212,7 @@ describe('today', () => {
     ['da', 39, yesterday, true, 'month-as-letters', '6. maj 2026'],
     ['en', 39, yesterday, false, 'month-as-letters', '6. May 2026'],
     ['da', 38, yesterday, false, 'month-as-letters', '06.05.2026'],
-    ['da', 39, DateTime.fromJSDate(yesterday), false, undefined, '06.05.2026'],
+    ['da', 39, zonedTime(yesterday, new Date(2026, 4, 6)), false, undefined, '06.05.2026'],
     ['da', 39, undefined, false, undefined, ''],
   ])('gives way to a date: in %s, SDK %s, %s', (locale, major, value, medium, monthStyle, text) => {
     expect(get(TimeOrDatePipe, locale, major).transform(value, medium, monthStyle)).toBe(text);
@@ -211,6 +221,7 @@ describe('today', () => {
   it('shows the time, whatever the months look like', () => {
     const timeOrDate = get(TimeOrDatePipe);
     expect(timeOrDate.transform(noon(), false, 'month-as-letters')).toMatch(/^\d\d:00$/);
-    expect(timeOrDate.transform(DateTime.fromJSDate(noon()), true)).toMatch(/^\d\d:00:00$/);
+    const todayInItsZone = zonedTime(new Date(2026, 4, 6, 22), new Date(2026, 4, 6, 20));
+    expect(timeOrDate.transform(todayInItsZone, true)).toMatch(/^\d\d:00:00$/);
   });
 });
