@@ -26,12 +26,12 @@ beforeEach(async () => {
 afterEach(() => page.close());
 
 const open = (path) => page.goto(`${app.url}kit-frame${path}`);
-const told = () => page.evaluate(() => window.told);
-const tells = (...expected) =>
+const events = () => page.evaluate(() => window.events);
+const eventsBecome = (...expected) =>
   page
-    .waitForFunction((count) => window.told.length >= count, expected.length)
+    .waitForFunction((count) => window.events.length >= count, expected.length)
     .catch(() => {})
-    .then(async () => assert.deepEqual(await told(), expected));
+    .then(async () => assert.deepEqual(await events(), expected));
 const visibleBack = () => page.locator('.kit-back:visible');
 /** During a page transition two pages are visible, so this waits until there is only one back button. */
 const pressBack = async () => {
@@ -41,30 +41,30 @@ const pressBack = async () => {
 
 test('a page emits `enter` and `leave`, whichever page stack has changed', async () => {
   await open('/');
-  await tells('+konti');
+  await eventsBecome('+konti');
   await page.getByRole('tab', { name: 'Kort' }).click();
-  await tells('+konti', '-konti', '+kort');
+  await eventsBecome('+konti', '-konti', '+kort');
   await page.getByRole('tab', { name: 'Konti' }).click();
-  await tells('+konti', '-konti', '+kort', '-kort', '+konti');
+  await eventsBecome('+konti', '-konti', '+kort', '-kort', '+konti');
 
-  await page.evaluate(() => (window.told.length = 0));
+  await page.evaluate(() => (window.events.length = 0));
   await page.getByRole('link', { name: 'konto' }).click(); // in the same stack
-  await tells('-konti', '+konto');
+  await eventsBecome('-konti', '+konto');
   await page.getByRole('link', { name: 'dækker' }).last().click(); // covers the page that contains the tabs
-  await tells('-konti', '+konto', '-konto', '+betal');
+  await eventsBecome('-konti', '+konto', '-konto', '+betal');
   await pressBack();
-  await tells('-konti', '+konto', '-konto', '+betal', '-betal', '+konto');
+  await eventsBecome('-konti', '+konto', '-konto', '+betal', '-betal', '+konto');
   await pressBack();
-  await tells('-konti', '+konto', '-konto', '+betal', '-betal', '+konto', '-konto', '+konti');
+  await eventsBecome('-konti', '+konto', '-konto', '+betal', '-betal', '+konto', '-konto', '+konti');
 });
 
 test('the keyboard focus is restored when the customer comes back to a page', async () => {
   await open('/');
-  await tells('+konti');
+  await eventsBecome('+konti');
   for (const goBack of [() => page.goBack(), () => visibleBack().press('Enter')]) {
-    await page.evaluate(() => (window.told.length = 0));
+    await page.evaluate(() => (window.events.length = 0));
     await page.getByRole('link', { name: 'dækker' }).press('Enter');
-    await tells('-konti', '+betal');
+    await eventsBecome('-konti', '+betal');
     await goBack();
     await page.waitForFunction(() => document.activeElement.textContent === 'dækker');
   }
@@ -72,10 +72,10 @@ test('the keyboard focus is restored when the customer comes back to a page', as
 
 test('the back button goes back in the page stack, or to the default address', async () => {
   await open('/');
-  await tells('+konti');
+  await eventsBecome('+konti');
   assert.equal(await visibleBack().count(), 0);
   await page.getByRole('link', { name: 'dækker' }).click();
-  await tells('+konti', '-konti', '+betal');
+  await eventsBecome('+konti', '-konti', '+betal');
   await pressBack();
   await page.waitForURL('**/kit-frame/tabs/accounts');
 
@@ -141,7 +141,7 @@ test('rows can be moved by arrow keys and by a screen reader, and the handle kee
 
 test('rows can be dragged only within their own list', async () => {
   await open('/tabs/cards');
-  await tells('+kort');
+  await eventsBecome('+kort');
   const drag = async (from, to) => {
     const start = await page.getByRole('button', { name: `Flyt ${from}` }).boundingBox();
     const end = await page.getByRole('button', { name: `Flyt ${to}` }).boundingBox();
@@ -152,11 +152,11 @@ test('rows can be dragged only within their own list', async () => {
     await page.mouse.up();
   };
   await drag('Privat', 'Arbejde');
-  await tells('+kort', '0>2');
+  await eventsBecome('+kort', '0>2');
   assert.deepEqual(await order('.inner', '.sub-row'), ['Ferie', 'Arbejde', 'Privat']);
   assert.deepEqual(await order('.outer', '.row'), ['Dankort', 'Visa', 'Mastercard']);
   await drag('Mastercard', 'Dankort');
-  await tells('+kort', '0>2', '2>0');
+  await eventsBecome('+kort', '0>2', '2>0');
   assert.deepEqual(await order('.outer', '.row'), ['Mastercard', 'Dankort', 'Visa']);
 });
 
@@ -167,12 +167,12 @@ test('a long list fills the page, asks for more rows, and still works if the pho
   const list = page.locator('cdk-virtual-scroll-viewport');
   await list.evaluate((viewport) => (viewport.scrollTop = 200 + 56 * 749));
   await page.getByText('Postering 755', { exact: true }).waitFor();
-  await tells('mere');
+  await eventsBecome('mere');
   await page.locator('.kit-toolbar p.is-shown', { hasText: 'Budgetkonto' }).waitFor();
 
   await list.evaluate((viewport) => (viewport.scrollTop = 0));
   await page.getByRole('link', { name: 'dækker' }).click();
-  await tells('mere', '+betal');
+  await eventsBecome('mere', '+betal');
   await page.waitForFunction(() => document.querySelector('test-list').classList.contains('ion-page-hidden'));
   await page.setViewportSize({ width: 844, height: 390 });
   await page.waitForTimeout(300);
@@ -189,21 +189,21 @@ test('slides report only the slide that the customer chooses, not those that the
   await next.click();
   await next.click();
   await page.waitForTimeout(1000);
-  await tells('1', '2', '3');
+  await eventsBecome('1', '2', '3');
   const track = page.locator('.kit-slides-track');
   await track.hover();
   await page.mouse.wheel(-2000, 0);
   await page.getByText('1 / 5').waitFor();
-  assert.equal((await told()).at(-1), '0');
+  assert.equal((await events()).at(-1), '0');
 });
 
 test("each new page sets the document's title and focuses its heading", async () => {
   const focused = () => page.evaluate(() => document.activeElement.textContent.trim());
   await open('/');
-  await tells('+konti');
+  await eventsBecome('+konti');
   assert.equal(await page.title(), 'Konti – Sider');
   await page.getByRole('link', { name: 'konto' }).click();
-  await tells('+konti', '-konti', '+konto');
+  await eventsBecome('+konti', '-konti', '+konto');
   assert.deepEqual([await page.title(), await focused()], ['Lønkonto – Sider', 'Lønkonto']);
   await page.getByRole('link', { name: 'dækker' }).last().click();
   await page.waitForFunction(() => document.title === 'Betal – Sider');

@@ -194,10 +194,10 @@ test('the back key closes the top overlay but no toast, then goes back one page,
   await page.click('#to-contact');
   await leaves('#open');
   await page.evaluate(() => {
-    window.heard = [];
+    window.calls = [];
     document.addEventListener('ionBackButton', ({ detail }) => {
-      detail.register(200, (passOn) => (window.heard.push('first'), passOn()));
-      detail.register(1, () => window.heard.push('last'));
+      detail.register(200, (passOn) => (window.calls.push('first'), passOn()));
+      detail.register(1, () => window.calls.push('last'));
     });
     window.first.showToast({ message: 'Betalt', messageType: 'success' });
   });
@@ -209,9 +209,9 @@ test('the back key closes the top overlay but no toast, then goes back one page,
   await back();
   await leaves('#book');
   await addressIs('/');
-  assert.deepEqual(await page.evaluate(() => window.heard), ['first', 'first']);
+  assert.deepEqual(await page.evaluate(() => window.calls), ['first', 'first']);
   await back();
-  await becomes(() => page.evaluate(() => window.heard), ['first', 'first', 'first', 'last']);
+  await becomes(() => page.evaluate(() => window.calls), ['first', 'first', 'first', 'last']);
   await addressIs('/');
 });
 
@@ -262,10 +262,13 @@ test('"back" on the phone and in the browser first presses the back button insid
   for (const goBack of [back, () => page.goBack()]) {
     await open('first');
     await page.evaluate(() => {
-      const way = Object.assign(document.createElement('button'), { className: 'kit-back', textContent: 'Tilbage' });
+      const backButton = Object.assign(document.createElement('button'), {
+        className: 'kit-back',
+        textContent: 'Tilbage',
+      });
       // A flow hides its back button at its first step.
-      way.onclick = () => (way.style.visibility = 'hidden');
-      document.querySelector('.choose').before(way);
+      backButton.onclick = () => (backButton.style.visibility = 'hidden');
+      document.querySelector('.choose').before(backButton);
     });
     await goBack();
     await page.getByText('Tilbage').waitFor({ state: 'hidden' });

@@ -30,8 +30,8 @@ import {
 } from '@tx-q7700/kit';
 
 /** The events of all pages, in order. */
-const told: string[] = [];
-Object.assign(window, { told });
+const events: string[] = [];
+Object.assign(window, { events });
 const rows = Array.from({ length: 60 }, (_, row) => `Række ${row}`);
 
 @Component({
@@ -62,7 +62,7 @@ class Shell {}
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [KitPage, RouterLink],
   template: `
-    <kit-page title="Konti" (enter)="told.push('+konti')" (leave)="told.push('-konti')">
+    <kit-page title="Konti" (enter)="events.push('+konti')" (leave)="events.push('-konti')">
       <a routerLink="/tabs/accounts/1">konto</a>
       <a routerLink="/cover">dækker</a>
       @for (row of rows; track row) {
@@ -72,7 +72,7 @@ class Shell {}
   `,
 })
 class Accounts {
-  protected readonly told = told;
+  protected readonly events = events;
   protected readonly rows = rows;
 }
 
@@ -81,7 +81,7 @@ class Accounts {
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [KitPage, RouterLink],
   template: `
-    <kit-page title="Lønkonto" (enter)="told.push('+konto')" (leave)="told.push('-konto')">
+    <kit-page title="Lønkonto" (enter)="events.push('+konto')" (leave)="events.push('-konto')">
       <a routerLink="/cover">dækker</a>
       @for (row of rows; track row) {
         <p>{{ row }}</p>
@@ -90,7 +90,7 @@ class Accounts {
   `,
 })
 class Account {
-  protected readonly told = told;
+  protected readonly events = events;
   protected readonly rows = rows;
 }
 
@@ -110,7 +110,7 @@ class Account {
       <cdk-virtual-scroll-viewport
         tmqTransactionListVirtualScrollStrategy
         [itemHeights]="heights"
-        (loadOnDemand)="told.push('mere')"
+        (loadOnDemand)="events.push('mere')"
       >
         <div *cdkVirtualFor="let row of rows" [style.height.px]="row === 0 ? 200 : 56">
           @if (row === 0) {
@@ -125,7 +125,7 @@ class Account {
   `,
 })
 class List {
-  protected readonly told = told;
+  protected readonly events = events;
   protected readonly rows = Array.from({ length: 1000 }, (_, row) => row);
   protected readonly heights = this.rows.map((row) => (row === 0 ? 200 : 56));
 }
@@ -136,7 +136,7 @@ class List {
   imports: [KitPage, KitSlides],
   template: `
     <kit-page title="Tilbud">
-      <kit-slides showNavigation [inView]="1.1" [index]="0" (indexChange)="told.push('' + $event)">
+      <kit-slides showNavigation [inView]="1.1" [index]="0" (indexChange)="events.push('' + $event)">
         @for (offer of offers; track offer) {
           <p>{{ offer }} år</p>
         }
@@ -145,7 +145,7 @@ class List {
   `,
 })
 class Slides {
-  protected readonly told = told;
+  protected readonly events = events;
   protected readonly offers = [10, 15, 20, 25, 30];
 }
 
@@ -154,7 +154,7 @@ class Slides {
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [KitPage, KitReorder, KitReorderHandle],
   template: `
-    <kit-page title="Kort" (enter)="told.push('+kort')" (leave)="told.push('-kort')">
+    <kit-page title="Kort" (enter)="events.push('+kort')" (leave)="events.push('-kort')">
       <kit-reorder class="outer" (reorder)="move(cards, $event)">
         @for (card of cards(); track card) {
           <div class="row">
@@ -177,12 +177,12 @@ class Slides {
   `,
 })
 class Cards {
-  protected readonly told = told;
+  protected readonly events = events;
   protected readonly cards = signal(['Dankort', 'Visa', 'Mastercard']);
   protected readonly subCards = signal(['Privat', 'Ferie', 'Arbejde']);
 
   protected move(list: typeof this.cards, { from, to }: ReorderEvent): void {
-    told.push(`${from}>${to}`);
+    events.push(`${from}>${to}`);
     list.update((items) => {
       const moved = items.filter((_, index) => index !== from);
       moved.splice(to, 0, items[from]!);
@@ -215,13 +215,18 @@ class Deep {
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [KitPage, Deep],
   template: `
-    <kit-page title="Betal" defaultBackHref="/tabs/cards" (enter)="told.push('+betal')" (leave)="told.push('-betal')">
+    <kit-page
+      title="Betal"
+      defaultBackHref="/tabs/cards"
+      (enter)="events.push('+betal')"
+      (leave)="events.push('-betal')"
+    >
       <div><test-deep /></div>
     </kit-page>
   `,
 })
 class Cover {
-  protected readonly told = told;
+  protected readonly events = events;
 }
 
 void bootstrapApplication(Root, {

@@ -3,13 +3,13 @@ import { elementsAround, holdFocus, isFocusHeldAround } from './display/keep-foc
 import { focusedElement } from './overlays/stack';
 
 /** The element that had the focus on each page when the customer left it, and the page that he left last. */
-const kept = new WeakMap<EventTarget, HTMLElement>();
+const focusOfPage = new WeakMap<EventTarget, HTMLElement>();
 let leftPage: Element | undefined;
 /**
  * The element that has lost the focus and may be rendered again. Shared, because another application may notice its
  * return first.
  */
-let awaited: HTMLElement | undefined;
+let lostElement: HTMLElement | undefined;
 
 /** Restores the keyboard focus when the customer comes back to a page. */
 export function returnFocusToPages(document: Document): void {
@@ -20,15 +20,16 @@ export function returnFocusToPages(document: Document): void {
 function keepFocus({ target }: Event): void {
   leftPage = target as Element;
   const { activeElement } = leftPage.ownerDocument;
-  kept.delete(leftPage);
+  focusOfPage.delete(leftPage);
   if (leftPage.contains(activeElement) && activeElement?.matches(':focus-visible'))
-    kept.set(leftPage, focusedElement(leftPage.ownerDocument)!);
+    focusOfPage.set(leftPage, focusedElement(leftPage.ownerDocument)!);
 }
 
 function returnFocus({ target }: Event): void {
   const { activeElement, body } = (target as Element).ownerDocument;
   // Doesn't take the focus from a field of this page, a dialog or a menu.
-  if (activeElement === body || leftPage?.contains(activeElement)) kept.get(target!)?.focus({ preventScroll: true });
+  if (activeElement === body || leftPage?.contains(activeElement))
+    focusOfPage.get(target!)?.focus({ preventScroll: true });
 }
 
 /**
@@ -47,14 +48,14 @@ export function keepLostFocus(document: Document, injector: Injector): void {
     // Browsers remove the focus from a disabled element only at the next repaint.
     const isLost = document.activeElement === document.body || (isDisabled && document.activeElement === last);
     if (last && isLost && (isDisabled || !last.isConnected)) {
-      awaited = last;
+      lostElement = last;
       last = undefined;
       holdFocus(around);
     }
-    const back = awaited && findAgain(awaited);
+    const back = lostElement && findAgain(lostElement);
     if (!back || back.matches(':disabled')) return;
     if (isFocusHeldAround(back)) back.focus({ preventScroll: true });
-    awaited = undefined;
+    lostElement = undefined;
   };
   afterEveryRender({ read: look }, { injector });
 }
@@ -74,24 +75,24 @@ const UNFOLD_MS = 1000;
  * If the customer presses "Show all" by key and the new rows push the button out of the window, moves the focus to the
  * first new row.
  */
-export function goToRevealed(document: Document): void {
+export function focusNewRows(document: Document): void {
   if (!('IntersectionObserver' in window)) return; // not available in unit tests
   const stopsOf = (page: Element) => [...page.querySelectorAll<HTMLElement>(STOPS)];
   const watch = ({ detail }: MouseEvent) => {
     const button = document.activeElement as HTMLElement | null;
     const page = button?.closest('.ion-page, [role=dialog]');
     if (detail !== 0 || !button?.matches('button:focus-visible') || !page) return;
-    const former = new Set(stopsOf(page));
-    const sight = new IntersectionObserver(([{ isIntersecting }]) => {
+    const previousStops = new Set(stopsOf(page));
+    const visibility = new IntersectionObserver(([{ isIntersecting }]) => {
       if (isIntersecting) return;
-      sight.disconnect();
+      visibility.disconnect();
       if (document.activeElement !== button) return;
       const stops = stopsOf(page);
-      const revealed = stops.slice(0, stops.indexOf(button)).find((stop) => !former.has(stop));
+      const revealed = stops.slice(0, stops.indexOf(button)).find((stop) => !previousStops.has(stop));
       revealed?.focus();
     });
-    sight.observe(button);
-    setTimeout(() => sight.disconnect(), UNFOLD_MS);
+    visibility.observe(button);
+    setTimeout(() => visibility.disconnect(), UNFOLD_MS);
   };
   document.addEventListener('click', watch, { capture: true });
 }

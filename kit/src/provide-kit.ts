@@ -15,7 +15,7 @@ import { fromEvent, take } from 'rxjs';
 import { handleBackKey } from './back-key';
 import { guardDoublePresses } from './display/double-press';
 import { handleBrowserBack } from './overlays/browser-back';
-import { goToRevealed, keepLostFocus, returnFocusToPages } from './page-focus';
+import { focusNewRows, keepLostFocus, returnFocusToPages } from './page-focus';
 import { LoadingBar } from './page/loading-bar';
 import { focusPopovers } from './popover-focus';
 
@@ -36,7 +36,7 @@ export function provideKit(): EnvironmentProviders {
         guardDoublePresses(document);
         focusPopovers(document);
         returnFocusToPages(document);
-        goToRevealed(document);
+        focusNewRows(document);
       });
       keepLostFocus(document, injector);
       // Waits for the first page, because the router may not exist earlier.

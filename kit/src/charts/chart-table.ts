@@ -12,7 +12,7 @@ import type { ChartData, ChartOptions } from 'chart.js';
 /**
  * The most rows that a screen reader gets. From a longer series evenly spaced points are taken, always with the latest.
  */
-const MOST_ROWS = 30;
+const MAX_ROWS = 30;
 
 interface Point {
   x?: unknown;
@@ -63,7 +63,7 @@ export class ChartTable {
   protected readonly hasNames = computed(() => this.datasets().some(({ label }) => label));
   protected readonly rows = computed(() => {
     const count = Math.max(0, ...this.datasets().map(({ data }) => data.length));
-    const rows = Math.min(count, MOST_ROWS);
+    const rows = Math.min(count, MAX_ROWS);
     return Array.from(
       { length: rows },
       (_, row) => count - 1 - Math.round(((rows - 1 - row) * (count - 1)) / (rows - 1 || 1)),

@@ -6,7 +6,7 @@ const DOUBLE_PX = 30;
 const CONTROLS = 'a, button, input, select, textarea, label, summary, [role], [tabindex], .is-pressable';
 
 const guarded = new WeakSet<Document>();
-let former: { control: Element | null; time: number; x: number; y: number } | undefined;
+let lastPress: { control: Element | null; time: number; x: number; y: number } | undefined;
 
 /**
  * Ignores the second press of a double click if another control has appeared under the pointer meanwhile: the customer
@@ -26,13 +26,13 @@ export function guardDoublePresses(document: Document): void {
       // Browsers count the clicks of a mouse (`detail`), but not the taps of a finger.
       const isSecond =
         pointer === 'touch'
-          ? !!former && time - former.time < DOUBLE_MS && Math.hypot(x - former.x, y - former.y) < DOUBLE_PX
+          ? !!lastPress && time - lastPress.time < DOUBLE_MS && Math.hypot(x - lastPress.x, y - lastPress.y) < DOUBLE_PX
           : count > 1;
-      if (isSecond && control && former?.control && control !== former.control) {
+      if (isSecond && control && lastPress?.control && control !== lastPress.control) {
         event.preventDefault();
         event.stopImmediatePropagation();
       } else {
-        former = { control, time, x, y };
+        lastPress = { control, time, x, y };
       }
     },
     { capture: true },
@@ -44,5 +44,5 @@ export function guardDoublePresses(document: Document): void {
  * too.
  */
 export function holdSecondPress(): void {
-  if (former) former.control = document.documentElement;
+  if (lastPress) lastPress.control = document.documentElement;
 }

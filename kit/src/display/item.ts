@@ -85,7 +85,7 @@ export class KitItem implements AfterContentChecked {
   constructor() {
     // A press on the row clicks its control instead. Registered before the page's listeners, so that they get only the
     // control's click.
-    const workControl = (event: Event) => {
+    const clickControl = (event: Event) => {
       const control = this.control();
       const pressed = event.target as Element;
       if (!control || control.contains(pressed) || pressed.closest('a, button, input, [role=button]')) return;
@@ -94,33 +94,33 @@ export class KitItem implements AfterContentChecked {
     };
     // Ionic changes a checkbox by the space bar without a click event. This makes it a click, so that the page's
     // listeners are called.
-    const pressControl = (event: KeyboardEvent) => {
+    const clickOnSpace = (event: KeyboardEvent) => {
       const pressed = event.target as HTMLElement;
       if (event.key !== ' ' || !pressed.matches('ion-checkbox:not([aria-disabled=true])')) return;
       event.preventDefault();
       event.stopImmediatePropagation();
       if (!event.repeat) pressed.click();
     };
-    this.host.addEventListener('click', workControl);
-    this.host.addEventListener('keydown', pressControl, { capture: true });
+    this.host.addEventListener('click', clickControl);
+    this.host.addEventListener('keydown', clickOnSpace, { capture: true });
     inject(DestroyRef).onDestroy(() => {
-      this.host.removeEventListener('click', workControl);
-      this.host.removeEventListener('keydown', pressControl, { capture: true });
+      this.host.removeEventListener('click', clickControl);
+      this.host.removeEventListener('keydown', clickOnSpace, { capture: true });
       this.stopNaming?.();
     });
     afterNextRender(() => {
       this.isDrawn = true;
       this.pressable.part.set(this.text().nativeElement);
-      this.takeControl();
+      this.updateControl();
     });
   }
 
   /** The control can appear and disappear, for example when the customer starts to select rows. */
   ngAfterContentChecked(): void {
-    if (this.isDrawn) this.takeControl();
+    if (this.isDrawn) this.updateControl();
   }
 
-  private takeControl(): void {
+  private updateControl(): void {
     const control = this.control();
     if (control === this.knownControl) return;
     this.knownControl = control;

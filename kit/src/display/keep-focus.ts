@@ -22,11 +22,11 @@ export function holdFocus(places: readonly HTMLElement[]): void {
     if (!place.hasAttribute('tabindex')) {
       place.tabIndex = -1;
       place.classList.add(WAITING);
-      place.addEventListener('blur', () => letGo(place), { once: true });
+      place.addEventListener('blur', () => removeHold(place), { once: true });
     }
     place.focus({ preventScroll: true });
     if (document.activeElement === place) return;
-    letGo(place);
+    removeHold(place);
   }
 }
 
@@ -36,7 +36,7 @@ export function isFocusHeldAround(element: Element): boolean {
   return !!activeElement?.classList.contains(WAITING) && activeElement.contains(element);
 }
 
-function letGo(place: HTMLElement): void {
+function removeHold(place: HTMLElement): void {
   if (!place.classList.contains(WAITING)) return;
   place.removeAttribute('tabindex');
   place.classList.remove(WAITING);

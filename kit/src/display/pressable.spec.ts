@@ -6,30 +6,30 @@ import { KitButton } from './button';
 import { KitCard } from './card';
 import { KitItem } from './item';
 
-const told: string[] = [];
+const clicks: string[] = [];
 
 @Component({
   imports: [KitButton, KitCard, KitItem, RouterLink],
   template: `
-    <kit-card id="card" pressable (click)="tell('card')">
-      <button id="inner" kitButton (click)="$event.stopPropagation(); tell('inner')">Skjul</button>
+    <kit-card id="card" pressable (click)="record('card')">
+      <button id="inner" kitButton (click)="$event.stopPropagation(); record('inner')">Skjul</button>
     </kit-card>
-    <kit-item id="row" selectable [disabled]="disabled()" (click)="tell('row')">Lønkonto</kit-item>
-    <kit-item id="still" role="group" (click)="tell('still')">Kun tekst</kit-item>
+    <kit-item id="row" selectable [disabled]="disabled()" (click)="record('row')">Lønkonto</kit-item>
+    <kit-item id="still" role="group" (click)="record('still')">Kun tekst</kit-item>
     <kit-item id="link" routerLink="/accounts">Konti</kit-item>
-    <kit-item id="saved" selectable (click)="tell('saved')">
+    <kit-item id="saved" selectable (click)="record('saved')">
       <h3>Rosa</h3>
-      <button slot="end" (click)="$event.stopPropagation(); tell('deleted')">Slet</button>
+      <button slot="end" (click)="$event.stopPropagation(); record('deleted')">Slet</button>
     </kit-item>
   `,
 })
 class Host {
   readonly disabled = signal(false);
-  readonly tell = (id: string) => told.push(id);
+  readonly record = (id: string) => clicks.push(id);
 }
 
 async function setUp() {
-  told.length = 0;
+  clicks.length = 0;
   TestBed.configureTestingModule({ providers: [provideRouter([{ path: '**', children: [] }])] });
   const fixture = TestBed.createComponent(Host);
   document.body.append(fixture.nativeElement);
@@ -51,7 +51,7 @@ it.each(['Enter', ' '])('can be pressed by the key "%s", once, unless it is not 
   press('row', key);
   press('row', key, true);
   press('still', key);
-  expect(told).toEqual(['card', 'row']);
+  expect(clicks).toEqual(['card', 'row']);
   expect([get('row').tabIndex, get('still').tabIndex]).toEqual([0, -1]);
 });
 
@@ -60,7 +60,7 @@ it('does not react to a press on an inner button', async () => {
   get('inner').click();
   // The browser clicks a native button on Enter by itself; the card must not add a second click.
   press('inner', 'Enter');
-  expect(told).toEqual(['inner']);
+  expect(clicks).toEqual(['inner']);
   // Screen readers don't reach controls inside a button, so the card with a button is a link.
   expect([get('card').role, get('row').role, get('still').role]).toEqual(['link', 'button', 'group']);
 });
@@ -75,7 +75,7 @@ it('gives the role "button" to the text of a row that contains other buttons', a
     -1,
   ]);
   name.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true }));
-  expect(told).toEqual(['saved']);
+  expect(clicks).toEqual(['saved']);
 });
 
 it('does not fire clicks while it is disabled', async () => {
@@ -84,12 +84,12 @@ it('does not fire clicks while it is disabled', async () => {
   await fixture.whenStable();
   get('row').click();
   press('row', 'Enter');
-  expect(told).toEqual([]);
+  expect(clicks).toEqual([]);
   expect(get('row').ariaDisabled).toBe('true');
   fixture.componentInstance.disabled.set(false);
   await fixture.whenStable();
   get('row').click();
-  expect(told).toEqual(['row']);
+  expect(clicks).toEqual(['row']);
 });
 
 it('opens a router link by key', async () => {

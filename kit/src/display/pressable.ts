@@ -28,8 +28,8 @@ import { RouterLink } from '@angular/router';
 export class KitPressable implements AfterContentChecked {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly isLink = inject(RouterLink, { self: true, optional: true }) !== null;
-  private readonly holdsControls = signal(false);
-  private readonly isPartFree = signal(true);
+  private readonly containsControls = signal(false);
+  private readonly isPartWithoutControls = signal(true);
 
   readonly pressable = input(false, { transform: booleanAttribute });
   readonly disabled = input(false, { transform: booleanAttribute });
@@ -39,7 +39,7 @@ export class KitPressable implements AfterContentChecked {
   /** The element that gets the keyboard focus instead of the whole row, if the row contains other controls. */
   readonly part = signal<Element | undefined>(undefined);
   readonly partRole = computed(() =>
-    this.part() && this.isPressable() && !this.disabled() && this.holdsControls() && this.isPartFree()
+    this.part() && this.isPressable() && !this.disabled() && this.containsControls() && this.isPartWithoutControls()
       ? this.isLink
         ? 'link'
         : 'button'
@@ -48,17 +48,17 @@ export class KitPressable implements AfterContentChecked {
   /** Screen readers don't reach controls inside a button, so a row that contains controls gets the role "link". */
   protected readonly role = computed(() => {
     if (!this.isPressable()) return this.ownRole;
-    return this.isLink || this.holdsControls() ? 'link' : 'button';
+    return this.isLink || this.containsControls() ? 'link' : 'button';
   });
 
   constructor() {
     // Angular merges its own listeners of an element into one. Only a native listener that runs earlier can stop the
     // click.
-    const keepFromPage = (event: Event) => {
+    const stopIfDisabled = (event: Event) => {
       if (this.disabled()) event.stopImmediatePropagation();
     };
-    this.host.addEventListener('click', keepFromPage, { capture: true });
-    inject(DestroyRef).onDestroy(() => this.host.removeEventListener('click', keepFromPage, { capture: true }));
+    this.host.addEventListener('click', stopIfDisabled, { capture: true });
+    inject(DestroyRef).onDestroy(() => this.host.removeEventListener('click', stopIfDisabled, { capture: true }));
     // Child components have rendered their content only now, and the page may not run another check.
     afterNextRender({ read: () => this.ngAfterContentChecked() });
   }
@@ -67,8 +67,8 @@ export class KitPressable implements AfterContentChecked {
     if (!this.isPressable()) return;
     const part = this.part();
     const controls = [...this.host.querySelectorAll('a, button, input, [tabindex]')].filter((each) => each !== part);
-    this.holdsControls.set(controls.length > 0);
-    this.isPartFree.set(!controls.some((each) => part?.contains(each)));
+    this.containsControls.set(controls.length > 0);
+    this.isPartWithoutControls.set(!controls.some((each) => part?.contains(each)));
   }
 
   /** Works like a native button: Enter presses at once, Space when it is released. */

@@ -13,4 +13,4 @@ export class KitFigure {
   readonly label = input('');
 }
 
-export const within = (value: number, least: number, most: number) => Math.min(Math.max(value || 0, least), most);
+export const within = (value: number, min: number, max: number) => Math.min(Math.max(value || 0, min), max);

@@ -48,7 +48,7 @@ export class KitInput {
         ? `${this.host.ownerDocument.getSelection() ?? ''}`.length
         : (selectionEnd ?? 0) - selectionStart;
     const kept = value.length - selected;
-    if (!kept && data.length > 1 && this.isTidied(data)) return event.preventDefault();
+    if (!kept && data.length > 1 && this.isTakenByPasteHandler(data)) return event.preventDefault();
     const { maxLength } = this.host;
     if (maxLength < 0 || kept + data.length <= maxLength) return;
     event.preventDefault();
@@ -59,7 +59,7 @@ export class KitInput {
    * Keyboard suggestions and dictated text arrive all at once, like pasted text. Offers them to the field's paste
    * handler, and returns whether it took them.
    */
-  private isTidied(text: string): boolean {
+  private isTakenByPasteHandler(text: string): boolean {
     const paste = new Event('paste', { bubbles: true, cancelable: true });
     return !this.host.dispatchEvent(Object.assign(paste, { clipboardData: { getData: () => text } }));
   }

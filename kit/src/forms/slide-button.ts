@@ -15,7 +15,7 @@ import { wording } from '../page/wording';
 
 const HOLD_MS = 1000;
 /** How far the button must be slid to confirm, as a share of the full distance. */
-const ENOUGH = 0.9;
+const CONFIRM_FROM = 0.9;
 /** A touch that is longer or moves further is not a tap: the customer may have started to slide and stopped. */
 const TAP_MS = 500;
 const TAP_PX = 10;
@@ -71,7 +71,7 @@ export class KitSlideButton {
     okBtn: wording('Godkend', 'Approve'),
     cancelBtn: wording('Annuller', 'Cancel'),
   };
-  private grabbed?: { x: number; way: number; time: number };
+  private grabbed?: { x: number; distance: number; time: number };
   private timer?: ReturnType<typeof setTimeout>;
 
   constructor() {
@@ -83,20 +83,20 @@ export class KitSlideButton {
     const button = event.currentTarget as HTMLElement;
     const track = button.parentElement as HTMLElement;
     button.setPointerCapture(event.pointerId);
-    this.grabbed = { x: event.clientX, way: track.clientWidth - button.offsetWidth, time: event.timeStamp };
+    this.grabbed = { x: event.clientX, distance: track.clientWidth - button.offsetWidth, time: event.timeStamp };
   }
 
   protected drag({ clientX }: PointerEvent): void {
     if (!this.grabbed) return;
-    const { x, way } = this.grabbed;
-    this.position.set(Math.min(1, Math.max(0, (clientX - x) / way)));
+    const { x, distance } = this.grabbed;
+    this.position.set(Math.min(1, Math.max(0, (clientX - x) / distance)));
   }
 
   protected release(event?: PointerEvent): void {
     if (!this.grabbed) return;
     const { x, time } = this.grabbed;
     this.grabbed = undefined;
-    if (this.position() >= ENOUGH) return this.confirm();
+    if (this.position() >= CONFIRM_FROM) return this.confirm();
     this.position.set(0);
     if (event && event.timeStamp - time < TAP_MS && Math.abs(event.clientX - x) < TAP_PX) void this.ask();
   }

@@ -12,10 +12,10 @@ const show = async <T>(host: new () => T): Promise<ComponentFixture<T>> => {
 describe('kitPress', () => {
   @Component({
     imports: [KitPress],
-    template: `<button (kitPress)="told.push('held')" (click)="told.push('click')">x</button>`,
+    template: `<button (kitPress)="events.push('held')" (click)="events.push('click')">x</button>`,
   })
   class Host {
-    readonly told: string[] = [];
+    readonly events: string[] = [];
   }
   const at = (clientX: number) => ({ clientX, clientY: 0, button: 0, isPrimary: true });
 
@@ -23,7 +23,7 @@ describe('kitPress', () => {
     ['held for half a second', [['pointerdown', 0], 499, ['pointermove', 4], 1], ['held']],
     ['let go before', [['pointerdown', 0], 400, ['pointerup', 0], 200], []],
     ['moved away, as when scrolling', [['pointerdown', 0], 100, ['pointermove', 30], 500], []],
-  ] as const)('%s', async (_, steps, told) => {
+  ] as const)('%s', async (_, steps, events) => {
     const fixture = await show(Host);
     const button = fixture.nativeElement.querySelector('button') as HTMLElement;
     vi.useFakeTimers();
@@ -31,20 +31,20 @@ describe('kitPress', () => {
       if (typeof step === 'number') vi.advanceTimersByTime(step);
       else button.dispatchEvent(Object.assign(new Event(step[0], { bubbles: true }), at(step[1])));
     }
-    expect(fixture.componentInstance.told).toEqual(told);
+    expect(fixture.componentInstance.events).toEqual(events);
   });
 });
 
 it("an accordion item emits `expandedChange` for the customer's presses, not for changes by the page", async () => {
   @Component({
     imports: [KitExpandable],
-    template: `<kit-expandable title="Mere" [(expanded)]="isOpen" (expandedChange)="told.push($event)"
+    template: `<kit-expandable title="Mere" [(expanded)]="isOpen" (expandedChange)="events.push($event)"
       >x</kit-expandable
     >`,
   })
   class Host {
     readonly isOpen = signal(false);
-    readonly told: boolean[] = [];
+    readonly events: boolean[] = [];
   }
   const fixture = await show(Host);
   const button = fixture.nativeElement.querySelector('button') as HTMLButtonElement;
@@ -56,7 +56,7 @@ it("an accordion item emits `expandedChange` for the customer's presses, not for
   await fixture.whenStable();
   expect(fixture.componentInstance.isOpen()).toBe(false);
   expect([button.getAttribute('aria-expanded'), area.hasAttribute('inert')]).toEqual(['false', true]);
-  expect(fixture.componentInstance.told).toEqual([false]);
+  expect(fixture.componentInstance.events).toEqual([false]);
 });
 
 it('an accordion item shows its title unless the page adds its own header', async () => {

@@ -19,7 +19,7 @@ import { LocaleNumberParser } from './locale-number-parser';
 import {
   currencyDecimals,
   mayBecomeNumber,
-  mayPartThousands,
+  mayBeThousands,
   MINUS,
   numberOf,
   type NumberText,
@@ -178,7 +178,7 @@ export class AmountInputComponent implements ControlValueAccessor {
    */
   private enterText(text: string): void {
     const plain = plainNumber(text, this.signs).replace(/^[-−+]/, '');
-    const withoutZeros = mayPartThousands(plain) ? undefined : /^(.*[.,]\d\d)0+$/.exec(plain)?.[1];
+    const withoutZeros = mayBeThousands(plain) ? undefined : /^(.*[.,]\d\d)0+$/.exec(plain)?.[1];
     if (!this.enter(plain) && !(withoutZeros && this.enter(withoutZeros))) this.problem.set(this.problemOf(plain));
   }
 

@@ -1,7 +1,7 @@
 import { refusalTexts, refuse } from '../forms/refusal';
 import {
   mayBecomeNumber,
-  mayPartThousands,
+  mayBeThousands,
   MINUS,
   numberOf,
   type NumberSigns,
@@ -19,7 +19,7 @@ export interface NumberRules {
 }
 
 /** JavaScript numbers are exact only up to 15 digits. */
-const MOST_DIGITS = 15;
+const MAX_DIGITS = 15;
 
 interface Edit {
   readonly typed: string;
@@ -46,7 +46,7 @@ export class NumberField {
    * Why the last keys were refused. Shown only when the customer leaves the field, because the next keys may make the
    * number valid.
    */
-  private doubt = '';
+  private pendingReason = '';
   private readonly refusals = refusalTexts();
 
   constructor(
@@ -65,7 +65,7 @@ export class NumberField {
   take({ inputType = '' }: { inputType?: string }): boolean {
     const { before, field } = this;
     this.before = undefined;
-    this.doubt = '';
+    this.pendingReason = '';
     const text = field.value;
     const edit = this.readEdit(text, before, inputType);
     const read = readNumberText(edit.typed, this.signs);
@@ -74,12 +74,12 @@ export class NumberField {
       field.value = before?.text ?? this.shown;
       if (before) field.setSelectionRange(before.start, before.end);
       // "1.2" may become "1.248", and in Danish "1,248" may become "1,248.50".
-      const isInDoubt = !!edit.isAtEnd && mayBecomeNumber(edit.typed, this.signs);
+      const mayBecomeValid = !!edit.isAtEnd && mayBecomeNumber(edit.typed, this.signs);
       // The refused digit came after a decimal separator. Keep that separator, so that the next digits don't count as
       // part of the whole number.
       const isInFraction = edit.isAtEnd && read?.fraction && !this.shown.includes(this.signs.decimal);
-      this.typed = isInDoubt ? edit.typed : this.plain(this.shown) + (isInFraction ? this.signs.decimal : '');
-      if (isInDoubt) this.doubt = number;
+      this.typed = mayBecomeValid ? edit.typed : this.plain(this.shown) + (isInFraction ? this.signs.decimal : '');
+      if (mayBecomeValid) this.pendingReason = number;
       else refuse(field, number);
       return false;
     }
@@ -95,10 +95,10 @@ export class NumberField {
 
   /** Call it on "blur". */
   leave(): void {
-    const { doubt } = this;
-    this.doubt = '';
+    const { pendingReason } = this;
+    this.pendingReason = '';
     // Waits until the field has lost the focus: `kit-form-field` would otherwise turn the error into a hint at once.
-    if (doubt) setTimeout(() => refuse(this.field, doubt));
+    if (pendingReason) setTimeout(() => refuse(this.field, pendingReason));
   }
 
   private readEdit(text: string, before: typeof this.before, inputType: string): Edit {
@@ -124,13 +124,13 @@ export class NumberField {
     if (isDeletion) return read;
     const { decimals, allowsNegative, max = Infinity } = this.rules();
     let { fraction } = read;
-    if (isPasted && !mayPartThousands(typed))
+    if (isPasted && !mayBeThousands(typed))
       while (fraction && fraction.length > decimals && fraction.endsWith('0')) fraction = fraction.slice(0, -1);
     if (fraction && fraction.length > decimals) return this.refusals.decimals(decimals);
     if (read.isNegative && !allowsNegative && !isPasted) return this.refusals.minus;
     const isNegative = read.isNegative && allowsNegative;
     const number = { isNegative, whole: read.whole, fraction: decimals ? fraction : null };
-    if (number.whole.length + (fraction?.length ?? 0) > MOST_DIGITS) return this.refusals.long;
+    if (number.whole.length + (fraction?.length ?? 0) > MAX_DIGITS) return this.refusals.long;
     if (numberOf(number) <= max) return number;
     return this.refusals.most(writeNumberText({ isNegative: max < 0, ...digitsOf(max) }, this.signs));
   }

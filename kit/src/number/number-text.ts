@@ -47,7 +47,7 @@ export const mayBecomeNumber = (text: string, { decimal, grouping }: NumberSigns
  * Whether the text may be thousands in the other language, such as "12.000". Its zeros must not be removed, but those
  * of "0.500" or "12.0000" may be.
  */
-export const mayPartThousands = (text: string) => /^[-−+]?[1-9]\d{0,2}[.,]\d{3}$/.test(text);
+export const mayBeThousands = (text: string) => /^[-−+]?[1-9]\d{0,2}[.,]\d{3}$/.test(text);
 
 /** Formats the number with the language's separators and keeps all its digits. */
 export function writeNumberText({ isNegative, whole, fraction }: NumberText, signs: NumberSigns): string {

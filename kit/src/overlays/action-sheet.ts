@@ -37,12 +37,12 @@ let sheets = 0;
   `,
 })
 export class ActionSheet {
-  private readonly isToLeave = backdropPress();
+  private readonly shouldClose = backdropPress();
   readonly config = input.required<ActionSheetConfig>();
   readonly answer = output<ActionSheetItem | undefined>();
   protected readonly headerId = `kit-action-sheet-${++sheets}`;
 
   protected pressed(event: Event): void {
-    if (this.isToLeave(event)) this.answer.emit(undefined);
+    if (this.shouldClose(event)) this.answer.emit(undefined);
   }
 }

@@ -12,7 +12,7 @@ import {
   untracked,
 } from '@angular/core';
 import { Router } from '@angular/router';
-import { keepPlace } from './browser-back';
+import { addSpareEntry } from './browser-back';
 import { addLayer, type Layer, removeLayer } from './stack';
 
 /** Renders the overlays of one application above the page. */
@@ -41,7 +41,7 @@ export class OverlayApplication {
     // During a navigation the overlay asks whether to leave the page. The address has changed already, and the browser
     // may have to go back, so don't add a history entry now.
     const isLeaving = !!this.router?.currentNavigation();
-    if (!layer.goesWithAddress && !isLeaving) keepPlace(this.document);
+    if (!layer.closesByAddress && !isLeaving) addSpareEntry(this.document);
     try {
       shown.changeDetectorRef.detectChanges();
       this.application.attachView(shown.hostView);

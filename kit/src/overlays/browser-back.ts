@@ -86,7 +86,7 @@ export function handleBrowserBack(document: Document): void {
  * an extra history entry, which later "back" steps skip. Safari before 26.2 can't tell which page is the first one:
  * there each page with an overlay gets such an entry.
  */
-export function keepPlace({ defaultView: window }: Document): void {
+export function addSpareEntry({ defaultView: window }: Document): void {
   // Browsers ignore history entries that were added without a press by the customer.
   if (!window || window.navigator.userActivation?.isActive === false) return;
   const { history } = window;

@@ -81,7 +81,7 @@ export class ModalFrame {
   readonly injector = input.required<Injector>();
   readonly leave = output<void>();
 
-  private readonly isToLeave = backdropPress();
+  private readonly shouldClose = backdropPress();
   private readonly panel = viewChild.required<ElementRef<HTMLElement>>('panel');
   private readonly body = viewChild.required<ElementRef<HTMLElement>>('body');
   private readonly title = viewChild.required<ElementRef<HTMLElement>>('title');
@@ -113,7 +113,7 @@ export class ModalFrame {
   }
 
   protected pressed(event: Event): void {
-    if (this.isToLeave(event)) this.leave.emit();
+    if (this.shouldClose(event)) this.leave.emit();
   }
 
   /** A compact modal without a title gets its accessible name from the first heading of its content. */

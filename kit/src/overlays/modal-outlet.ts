@@ -80,7 +80,7 @@ export class KitModalOutlet implements OnInit {
 
     const route = this.isInView ? modalRoute(this.root) : undefined;
     if (!route) {
-      this.modal?.vanish();
+      this.modal?.removeAtOnce();
       this.modal = undefined;
       return;
     }
@@ -94,7 +94,7 @@ export class KitModalOutlet implements OnInit {
         this.application,
         config,
         () => this.leaveAddress(),
-        () => this.showFormer(),
+        () => this.showPrevious(),
       );
       void this.modal.willClose.then(() => this.address.forgetInPages());
     }
@@ -103,14 +103,14 @@ export class KitModalOutlet implements OnInit {
   /** If the content leads back to an earlier URL by itself, this removes the later steps instead of adding one. */
   private followSteps(): void {
     const { url } = this.router;
-    const former = this.modal ? this.steps : [];
-    this.steps = [...former.slice(0, former.includes(url) ? former.indexOf(url) : undefined), url];
+    const previous = this.modal ? this.steps : [];
+    this.steps = [...previous.slice(0, previous.includes(url) ? previous.indexOf(url) : undefined), url];
   }
 
-  private showFormer(): boolean {
-    const former = this.steps.at(-2);
-    if (former) void this.router.navigateByUrl(former, { replaceUrl: true });
-    return !!former;
+  private showPrevious(): boolean {
+    const previous = this.steps.at(-2);
+    if (previous) void this.router.navigateByUrl(previous, { replaceUrl: true });
+    return !!previous;
   }
 
   private async leaveAddress(): Promise<void> {

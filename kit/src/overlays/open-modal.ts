@@ -29,9 +29,9 @@ export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
     private readonly application: OverlayApplication,
     config: ModalConfig,
     /** Runs after the modal was removed and before `closed` resolves. */
-    private afterwards?: () => Promise<void>,
+    private afterRemoval?: () => Promise<void>,
     /** Shows the modal's previous content. Returns false if there is none. */
-    private readonly showFormer?: () => boolean,
+    private readonly showPrevious?: () => boolean,
   ) {
     super();
     this.isBlocking = !config.interactWithBackground;
@@ -45,8 +45,8 @@ export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
    * Whether "back" in the browser can simply change the address of this modal. If the modal asks before it closes and
    * has no address, "back" has to ask first.
    */
-  get goesWithAddress(): boolean {
-    return !!this.afterwards && (!this.canDismiss || hasModal(this.application.document));
+  get closesByAddress(): boolean {
+    return !!this.afterRemoval && (!this.canDismiss || hasModal(this.application.document));
   }
 
   get holds(): number {
@@ -64,14 +64,14 @@ export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
 
   close(result?: R): Promise<void> {
     this.isClosing = true;
-    if (result !== undefined && !this.closing) this.holdUntilHeard();
+    if (result !== undefined && !this.closing) this.lockOverlaysBelow();
     return (this.closing ??= this.application.run(() => this.leave(result)));
   }
 
   /** Removes the modal and its content without asking, because its address is gone. */
-  vanish(): void {
+  removeAtOnce(): void {
     this.isLeft = true;
-    this.afterwards = undefined;
+    this.afterRemoval = undefined;
     this.frame?.location.nativeElement.remove();
     void this.close();
   }
@@ -81,7 +81,7 @@ export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
    * too.
    */
   stepBack(): boolean {
-    return !this.canDismiss && !!this.showFormer && this.application.run(this.showFormer);
+    return !this.canDismiss && !!this.showPrevious && this.application.run(this.showPrevious);
   }
 
   dismiss(): void {
@@ -118,7 +118,7 @@ export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
     this.settleWillClose(result);
     await this.application.hide(frame);
     try {
-      await this.afterwards?.();
+      await this.afterRemoval?.();
     } finally {
       this.settleClosed(result);
     }
@@ -127,7 +127,7 @@ export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
   /**
    * Until the caller has received the result, the customer can't close the overlays below: the caller may need them.
    */
-  private holdUntilHeard(): void {
+  private lockOverlaysBelow(): void {
     const below = new OverlayHold(this.application.document);
     below.hold();
     void this.closed.then(() => setTimeout(() => below.release()));

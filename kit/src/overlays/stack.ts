@@ -12,7 +12,7 @@ export interface Layer {
   /** The number of current locks. If there are any, the customer can't close the overlay or go back in it. */
   holds?: number;
   /** "Back" in the browser closes it by changing the address. */
-  readonly goesWithAddress?: boolean;
+  readonly closesByAddress?: boolean;
   /**
    * Goes back one step within the content when the customer presses the back key. Returns false if there is no earlier
    * step.
@@ -126,7 +126,7 @@ export function pressBack(part: ParentNode, selector = '.kit-back'): boolean {
 export function isBackForTop(document: Document): boolean {
   const top = layerElements(document).findLast((element) => !element.kitLayer.isClosing);
   return (
-    popovers(document).length > 0 || (top !== undefined && (!!top.kitLayer.holds || !top.kitLayer.goesWithAddress))
+    popovers(document).length > 0 || (top !== undefined && (!!top.kitLayer.holds || !top.kitLayer.closesByAddress))
   );
 }
 

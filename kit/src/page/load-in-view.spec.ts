@@ -22,7 +22,7 @@ afterEach(() => vi.restoreAllMocks());
 it('loads at first, for another subject, after "back", and when the browser tab is visible again, once each time', async () => {
   const fixture = TestBed.createComponent(Page);
   const page = fixture.nativeElement as HTMLElement;
-  const tell = (name: string) => page.dispatchEvent(new CustomEvent(name));
+  const fire = (name: string) => page.dispatchEvent(new CustomEvent(name));
   const showTab = (isShown: boolean) => {
     vi.spyOn(document, 'hidden', 'get').mockReturnValue(!isShown);
     document.dispatchEvent(new Event('visibilitychange'));
@@ -32,23 +32,23 @@ it('loads at first, for another subject, after "back", and when the browser tab 
     return loads.splice(0);
   };
 
-  tell('ionViewDidEnter');
+  fire('ionViewDidEnter');
   expect(await loaded()).toEqual(['Lønkonto']);
   account.set('Budget');
   other.set(1);
   expect(await loaded()).toEqual(['Budget']);
-  tell('ionViewWillLeave');
+  fire('ionViewWillLeave');
   showTab(false);
   showTab(true);
   expect(await loaded()).toEqual([]);
-  tell('ionViewDidEnter');
+  fire('ionViewDidEnter');
   expect(await loaded()).toEqual(['Budget']);
   showTab(false);
   expect(await loaded()).toEqual([]);
   showTab(true);
   expect(await loaded()).toEqual(['Budget']);
   fixture.destroy();
-  tell('ionViewWillLeave');
-  tell('ionViewDidEnter');
+  fire('ionViewWillLeave');
+  fire('ionViewDidEnter');
   expect(await loaded()).toEqual([]);
 });

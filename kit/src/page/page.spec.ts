@@ -21,26 +21,26 @@ const show = async <T>(host: new () => T): Promise<ComponentFixture<T>> => {
   await fixture.whenStable();
   return fixture;
 };
-const tell = (element: Element, name: string) => element.dispatchEvent(new CustomEvent(name));
+const fire = (element: Element, name: string) => element.dispatchEvent(new CustomEvent(name));
 
 describe('kit-page', () => {
   it('emits `enter` and `leave` once each', async () => {
     @Component({
       imports: [KitPage],
-      template: `<kit-page title="Konti" (enter)="told.push('enter')" (leave)="told.push('leave')" />`,
+      template: `<kit-page title="Konti" (enter)="events.push('enter')" (leave)="events.push('leave')" />`,
     })
     class Host {
-      readonly told: string[] = [];
+      readonly events: string[] = [];
     }
     const fixture = await show(Host);
     const page = fixture.nativeElement as HTMLElement;
-    tell(page, 'ionViewDidEnter');
-    tell(document.body, 'ionViewDidEnter'); // the outer page becomes visible a little later
-    tell(document.createElement('div'), 'ionViewWillLeave');
-    tell(document.body, 'ionViewWillLeave');
+    fire(page, 'ionViewDidEnter');
+    fire(document.body, 'ionViewDidEnter'); // the outer page becomes visible a little later
+    fire(document.createElement('div'), 'ionViewWillLeave');
+    fire(document.body, 'ionViewWillLeave');
     page.classList.add('ion-page-hidden'); // covered in its own stack, while the outer page is shown and hidden
-    tell(document.body, 'ionViewDidEnter');
-    expect(fixture.componentInstance.told).toEqual(['enter', 'leave']);
+    fire(document.body, 'ionViewDidEnter');
+    expect(fixture.componentInstance.events).toEqual(['enter', 'leave']);
   });
 
   it('emits `enter` at once if it is created late, in a visible page', async () => {
@@ -51,7 +51,7 @@ describe('kit-page', () => {
         <ion-router-outlet>
           <section>
             @if (isLoaded()) {
-              <kit-page (enter)="told.push('enter')" />
+              <kit-page (enter)="events.push('enter')" />
             }
           </section>
         </ion-router-outlet>
@@ -59,13 +59,13 @@ describe('kit-page', () => {
     })
     class Host {
       readonly isLoaded = signal(false);
-      readonly told: string[] = [];
+      readonly events: string[] = [];
     }
     const fixture = await show(Host);
-    tell(fixture.nativeElement.querySelector('section'), 'ionViewDidEnter');
+    fire(fixture.nativeElement.querySelector('section'), 'ionViewDidEnter');
     fixture.componentInstance.isLoaded.set(true);
     await fixture.whenStable();
-    expect(fixture.componentInstance.told).toEqual(['enter']);
+    expect(fixture.componentInstance.events).toEqual(['enter']);
   });
 
   it('has pull-to-refresh only if `refresh` has a listener', async () => {
@@ -166,22 +166,22 @@ describe('kit-page', () => {
   it('the close button of a flow emits `dismiss`, on a page and in a modal', async () => {
     @Component({
       imports: [KitPage],
-      template: `<kit-page flow title="Navn" [step]="1" [steps]="2" (dismiss)="told.push('dismiss')" />`,
+      template: `<kit-page flow title="Navn" [step]="1" [steps]="2" (dismiss)="events.push('dismiss')" />`,
     })
     class Host {
-      readonly told: string[] = [];
+      readonly events: string[] = [];
     }
     const fixture = await show(Host);
     const page = fixture.nativeElement as HTMLElement;
     expect(page.querySelector('[role=progressbar]')?.getAttribute('aria-valuetext')).toBe('1 of 2');
     page.querySelector<HTMLElement>('.kit-toolbar .kit-back')!.click();
-    expect(fixture.componentInstance.told).toEqual(['dismiss']);
+    expect(fixture.componentInstance.events).toEqual(['dismiss']);
 
     TestBed.resetTestingModule().configureTestingModule({ providers: [provideModal()] });
     const modal = await show(Host);
     expect((modal.nativeElement as HTMLElement).querySelector('.kit-toolbar, .ion-page')).toBe(null);
     await (TestBed.inject(ModalRef) as FakeModalRef).dismiss();
-    expect([modal.componentInstance.told, (TestBed.inject(ModalRef) as FakeModalRef).isClosed]).toEqual([
+    expect([modal.componentInstance.events, (TestBed.inject(ModalRef) as FakeModalRef).isClosed]).toEqual([
       ['dismiss'],
       false,
     ]);
@@ -219,7 +219,7 @@ describe('kit-page', () => {
     outlet.canGoBack.mockReturnValue(canGoBack);
     const fixture = await show(Host);
     fixture.nativeElement.classList.add('can-go-back');
-    tell(fixture.nativeElement, 'ionViewWillEnter');
+    fire(fixture.nativeElement, 'ionViewWillEnter');
     await fixture.whenStable();
     fixture.nativeElement.querySelector('.kit-back').click();
     expect(called).toHaveBeenCalledExactlyOnceWith(...argumentsOfCall);
@@ -267,12 +267,12 @@ it('on a page the title is a heading in its own place', async () => {
 it('segments emit each choice once, and nothing for the selected one', async () => {
   @Component({
     imports: [KitSegments],
-    template: `<kit-segments [items]="items" [(selectedIndex)]="index" (segmentSelect)="told.push($event.id)" />`,
+    template: `<kit-segments [items]="items" [(selectedIndex)]="index" (segmentSelect)="events.push($event.id)" />`,
   })
   class Host {
     readonly items = ['a', 'b', 'c'].map((id) => ({ id, text: id }));
     readonly index = signal(-1);
-    readonly told: string[] = [];
+    readonly events: string[] = [];
   }
   const fixture = await show(Host);
   const [first, second] = fixture.nativeElement.querySelectorAll('button') as HTMLButtonElement[];
@@ -281,7 +281,7 @@ it('segments emit each choice once, and nothing for the selected one', async () 
   fixture.componentInstance.index.set(2);
   await fixture.whenStable();
   second!.click();
-  expect(fixture.componentInstance.told).toEqual(['a', 'b']);
+  expect(fixture.componentInstance.events).toEqual(['a', 'b']);
   expect(fixture.componentInstance.index()).toBe(1);
 });
 
@@ -297,7 +297,7 @@ it('a reloaded page shows the tab that was selected before', async () => {
   const first = await show(Host);
   first.nativeElement.querySelectorAll('[role=tab]')[2].click();
   const second = await show(Host);
-  tell(second.nativeElement, 'ionViewDidEnter');
+  fire(second.nativeElement, 'ionViewDidEnter');
   await second.whenStable();
   expect(second.componentInstance.index()).toBe(2);
 
@@ -306,7 +306,7 @@ it('a reloaded page shows the tab that was selected before', async () => {
   const { items, index } = third.componentInstance;
   const all = items();
   items.set(all.slice(0, 2));
-  tell(third.nativeElement, 'ionViewDidEnter');
+  fire(third.nativeElement, 'ionViewDidEnter');
   await third.whenStable();
   third.nativeElement.querySelectorAll('[role=tab]')[1].click();
   items.set(all);

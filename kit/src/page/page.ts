@@ -143,8 +143,8 @@ export class KitPage implements AfterContentChecked, OnDestroy {
         step = next;
       },
     });
-    if (this.modal) this.standInModal(this.modal);
-    else this.standInStack();
+    if (this.modal) this.setUpInModal(this.modal);
+    else this.setUpInStack();
   }
 
   /** The page may add or remove content of its toolbar at any time. */
@@ -163,8 +163,8 @@ export class KitPage implements AfterContentChecked, OnDestroy {
   }
 
   private followHeader(): void {
-    const stands = [this.lastHeader?.element, this.lastHeader?.list].some((element) => element?.isConnected);
-    this.pageHeader.set(stands ? this.lastHeader : undefined);
+    const exists = [this.lastHeader?.element, this.lastHeader?.list].some((element) => element?.isConnected);
+    this.pageHeader.set(exists ? this.lastHeader : undefined);
   }
 
   protected leaveFlow(): void {
@@ -195,7 +195,7 @@ export class KitPage implements AfterContentChecked, OnDestroy {
   }
 
   /** Removes the page's own frame, because the modal already has a header, a close button and a footer. */
-  private standInModal(modal: ModalRef): void {
+  private setUpInModal(modal: ModalRef): void {
     this.host.classList.remove('kit-page', 'ion-page');
     this.host.classList.add('kit-stack');
     afterNextRender(() => {
@@ -210,7 +210,7 @@ export class KitPage implements AfterContentChecked, OnDestroy {
     });
   }
 
-  private standInStack(): void {
+  private setUpInStack(): void {
     const zone = inject(NgZone);
     const destroyRef = inject(DestroyRef);
     afterEveryRender({ read: () => this.followHeader() });

@@ -83,7 +83,7 @@ export class KitSegments<T extends SegmentItem = SegmentItem> {
   protected readonly news = wording('Nyt', 'New');
   protected readonly tabStop = computed(() => Math.max(0, this.selectedIndex()));
   /** The tab that the customer had selected before a reload or the browser's "back". Stored in the history entry. */
-  private readonly formerTab = signal<string | undefined>(undefined);
+  private readonly restoredTab = signal<string | undefined>(undefined);
 
   constructor() {
     afterNextRender({ read: () => (this.host.ariaLabel ??= headingAbove(this.host) ?? null) });
@@ -92,10 +92,10 @@ export class KitSegments<T extends SegmentItem = SegmentItem> {
       if (this.look() !== 'tabs') return;
       pageVisibility(this.host)
         .pipe(first(Boolean), takeUntilDestroyed(destroyRef))
-        .subscribe(() => this.formerTab.set((history.state as HistoryState)?.kitTab));
+        .subscribe(() => this.restoredTab.set((history.state as HistoryState)?.kitTab));
     });
     effect(() => {
-      const index = this.items().findIndex(({ id }) => id === this.formerTab());
+      const index = this.items().findIndex(({ id }) => id === this.restoredTab());
       if (index >= 0) untracked(() => this.select(index));
     });
     // If the tabs don't fit, scrolls to the selected one.
@@ -107,7 +107,7 @@ export class KitSegments<T extends SegmentItem = SegmentItem> {
 
   protected select(index: number): void {
     // Forget the restored tab: if its item is loaded later, it must not replace the customer's new choice.
-    this.formerTab.set(undefined);
+    this.restoredTab.set(undefined);
     if (index === this.selectedIndex()) return;
     this.selectedIndex.set(index);
     const item = this.items()[index]!;

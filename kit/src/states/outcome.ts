@@ -20,7 +20,7 @@ const LOOKS: Readonly<Record<Outcome, { icon: string; color: ThemeColor }>> = {
 };
 
 /** Screen readers read a live region only if it was in the page before its text. */
-const SAID_AFTER_MS = 150;
+const READ_AFTER_MS = 150;
 
 /**
  * Shows the result of an order or a change, and screen readers read it aloud. `happened` is one sentence with the
@@ -33,7 +33,7 @@ const SAID_AFTER_MS = 150;
   imports: [KitButton, KitEmptyState, KitFooter],
   host: { class: 'kit-outcome', '[class.has-happened]': '!!happened()', '[attr.title]': 'null' },
   template: `
-    <p class="kit-hidden" role="status">{{ said() }}</p>
+    <p class="kit-hidden" role="status">{{ spokenText() }}</p>
     <kit-empty-state
       [iconName]="look().icon"
       [themeColor]="look().color"
@@ -65,13 +65,13 @@ export class KitOutcome {
   readonly finish = outputFromObservable(this.finishes);
 
   protected readonly look = computed(() => LOOKS[this.outcome()]);
-  private readonly isHeard = signal(false);
-  protected readonly said = computed(() =>
-    this.isHeard() ? [this.title(), this.happened(), this.subtitle()].filter(Boolean).join(' ') : '',
+  private readonly isRead = signal(false);
+  protected readonly spokenText = computed(() =>
+    this.isRead() ? [this.title(), this.happened(), this.subtitle()].filter(Boolean).join(' ') : '',
   );
 
   constructor() {
-    const timer = setTimeout(() => this.isHeard.set(true), SAID_AFTER_MS);
+    const timer = setTimeout(() => this.isRead.set(true), READ_AFTER_MS);
     inject(DestroyRef).onDestroy(() => clearTimeout(timer));
   }
 }

@@ -24,10 +24,10 @@ const COUNTS: Readonly<Record<PlaceholderShape, number>> = {
   spinner: 1,
 };
 /** In ms; the placeholder of a shorter wait stays invisible. */
-const DELAY = 300;
+const DELAY_MS = 300;
 /** In ms: if several parts of a page load within this time, screen readers read only one message. */
-const ONE_WAIT = 3000;
-let lastSaid = -ONE_WAIT;
+const QUIET_MS = 3000;
+let lastAnnounced = -QUIET_MS;
 
 /**
  * Shown while content is loading, in the shape of that content. It takes up its space at once but becomes visible after
@@ -39,7 +39,7 @@ let lastSaid = -ONE_WAIT;
   imports: [KitSpinner],
   host: { class: 'kit-placeholder', '[class]': 'shape()', role: 'status' },
   template: `
-    <span class="kit-hidden">{{ said() }}</span>
+    <span class="kit-hidden">{{ announcement() }}</span>
     <div class="kit-placeholder-shape" aria-hidden="true">
       @switch (shape()) {
         @case ('spinner') {
@@ -84,16 +84,16 @@ export class KitPlaceholder {
   readonly size = input<Size>('md');
 
   protected readonly parts = computed(() => Array.from({ length: this.count() ?? COUNTS[this.shape()] }, (_, i) => i));
-  private readonly isSaid = signal(false);
+  private readonly isAnnounced = signal(false);
   private readonly loading = wording('Henter', 'Loading');
-  protected readonly said = computed(() => (this.isSaid() ? `${this.loading} ${this.what()}`.trim() : ''));
+  protected readonly announcement = computed(() => (this.isAnnounced() ? `${this.loading} ${this.what()}`.trim() : ''));
 
   constructor() {
     const timer = setTimeout(() => {
       const now = performance.now();
-      this.isSaid.set(now - lastSaid >= ONE_WAIT);
-      if (this.isSaid()) lastSaid = now;
-    }, DELAY);
+      this.isAnnounced.set(now - lastAnnounced >= QUIET_MS);
+      if (this.isAnnounced()) lastAnnounced = now;
+    }, DELAY_MS);
     inject(DestroyRef).onDestroy(() => clearTimeout(timer));
   }
 }
