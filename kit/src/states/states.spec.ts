@@ -31,7 +31,7 @@ beforeEach(() => {
 
 it('announces loading once, and only if it takes longer than 0.3 s', () => {
   vi.useFakeTimers();
-  vi.advanceTimersByTime(3_600_000); // later than any message of the other tests, which would suppress this one
+  vi.advanceTimersByTime(3_600_000); // so that a message of an earlier test doesn't suppress this one
   const fixture = TestBed.createComponent(Page);
   const said = () => {
     fixture.detectChanges();
