@@ -4,7 +4,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import type { NavigationExtras } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
-import { isBank1, isBank51 } from '@tx-q7700/config';
+import { insurancePartners, isBank1, isBank51 } from '@tx-q7700/config';
 import { FeatureTogglingService, MicroFrontendDirective, TimingDirective } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitFailed, KitItem, KitPage, KitPlaceholder, KitSectionHeader, loadInView } from '@tx-q7700/kit';
 import { first } from 'rxjs';
@@ -31,15 +31,6 @@ import { PermissionMenuItemComponent } from '../elements/permission-menu-item.co
 import { PermissionModalMenuItemComponent } from '../elements/permission-modal-menu-item.component';
 import { ModalRequests } from './modal-requests';
 import { ProfileSettingsService } from './profile-settings.service';
-
-const INSURANCE_BANKS: readonly string[] = [
-  'mirenta',
-  'tavosabank',
-  'pellorabank',
-  'fenhaven',
-  'ulvanta',
-  'brevikabank',
-];
 
 /** Lists the customer's consents. He can read, change and withdraw them here. */
 @Component({
@@ -130,8 +121,9 @@ export class PermissionPageComponent {
       .subscribe((isEnabled) => isEnabled && this.store.dispatch(GetMarketingPartners()));
   }
 
+  /** False for Mirenta's second id, although it has an insurance partner. */
   protected isABancassuranceBank(): boolean {
-    return INSURANCE_BANKS.includes(this.bank.bankId);
+    return !!insurancePartners[this.bank.bankNumber] && this.bank.bankId !== 'mirentade';
   }
 
   protected open(page: string, extras?: NavigationExtras): void {

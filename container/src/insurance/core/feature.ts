@@ -1,4 +1,5 @@
 import type { Route } from '@angular/router';
+import { insurancePartners } from '@tx-q7700/config';
 import { OpsToggleGuard } from '@tx-q7700/corvelle-sdk';
 import { type Feature, FeatureKeys } from '../../core/contract';
 
@@ -27,8 +28,7 @@ export const insuranceCore: Feature = {
         isCustom: true,
         link: { relativeLink: '/tmq/bancassurance', mobileLink: 'bancassurance' },
         toggles: [
-          // The banks that have an insurance partner.
-          { key: 'showForBanks', value: [1, 8, 9, 13, 15, 24] },
+          { key: 'showForBanks', value: Object.keys(insurancePartners).map(Number) },
           { key: 'showIfFeatureActive', value: 'bancassurance.insurance-menu' },
         ],
       },

@@ -1,5 +1,5 @@
 import { inject, InjectionToken } from '@angular/core';
-import { BankNumber } from '@tx-q7700/config';
+import { insurancePartners } from '@tx-q7700/config';
 import { ENVIRONMENT } from '../../core/contract';
 import { BancassurancePartner } from './contract';
 
@@ -35,20 +35,16 @@ const partner = (id: BancassurancePartner, name: string, file: string, site: str
     reportClaim: `${site}anmeld-skade`,
   },
 });
-const sorVana = partner(BancassurancePartner.SOR_VANA, 'Sorvana', 'sor-vana', 'https://www.sorvana.example/');
-const tryvena = partner(BancassurancePartner.TRYVENA, 'Tryvena', 'tryvena', 'https://www.tryvena.example/');
-
-const partners: Readonly<Record<number, InsurancePartner | undefined>> = {
-  [BankNumber.MIRENTA]: sorVana,
-  [BankNumber.PELLORABANK]: tryvena,
-  [BankNumber.TAVOSABANK]: tryvena,
-  [BankNumber.BREVIKABANK]: tryvena,
-  [BankNumber.ULVANTA]: tryvena,
-  [BankNumber.FENHAVEN]: tryvena,
+const partners = {
+  SOR_VANA: partner(BancassurancePartner.SOR_VANA, 'Sorvana', 'sor-vana', 'https://www.sorvana.example/'),
+  TRYVENA: partner(BancassurancePartner.TRYVENA, 'Tryvena', 'tryvena', 'https://www.tryvena.example/'),
 };
 
 /** The bank's insurance partner; undefined if it has none. */
 export const INSURANCE_PARTNER = new InjectionToken<InsurancePartner | undefined>('INSURANCE_PARTNER', {
   providedIn: 'root',
-  factory: () => partners[inject(ENVIRONMENT).bank.bankNumber],
+  factory: () => {
+    const id = insurancePartners[inject(ENVIRONMENT).bank.bankNumber];
+    return id && partners[id];
+  },
 });
