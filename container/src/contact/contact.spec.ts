@@ -100,9 +100,9 @@ test('the last check decides whether meetings are booked with the external servi
     store.dispatch(GetMSBookingsFeatureAvailability());
     return TestBed.inject(HttpTestingController).match(ALLOWED).at(-1)!;
   };
-  const former = check();
+  const earlier = check();
   const latest = check();
-  expect(former.cancelled).toBe(true);
+  expect(earlier.cancelled).toBe(true);
   expect(latest.request.headers.get('Accept')).toBe('application/vnd.corvelle-v1.0+json');
   latest.flush(true);
   expect(state()).toEqual({ msBookingsAvailable: true, loading: false, error: false });

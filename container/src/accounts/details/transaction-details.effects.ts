@@ -138,7 +138,7 @@ export class TransactionDetailsEffects {
             unknownKey: 'micro.transactions.transaction-details.cancel-transaction.unknown',
           },
         );
-        if (outcome === 'done' && !wasShownElsewhere) this.leaveCancelled();
+        if (outcome === 'done' && !wasShownElsewhere) this.leaveDeletedPayment();
         const end =
           outcome === 'done'
             ? Details.cancelTransactionResponse({ transactionId })
@@ -194,7 +194,7 @@ export class TransactionDetailsEffects {
       withLatestFrom(this.state$),
       exhaustMap(([{ link }, state]) => {
         const { transactionId = '' } = (state?.transactionDetailsState ?? {}) as { transactionId?: string };
-        return this.whileLocked(this.details.getAttachmentPdf(transactionId, link)).pipe(
+        return this.withLoadingOverlay(this.details.getAttachmentPdf(transactionId, link)).pipe(
           switchMap((pdf) => this.pdfViewer.showPdf(link.description ?? '', pdf)),
           ignoreElements(),
           catchError((error: unknown) => of(Details.showAttachmentFailed({ error }))),
@@ -346,7 +346,7 @@ export class TransactionDetailsEffects {
   }
 
   /** Goes back without leaving the deleted payment in the history, so that "back" can't open it again. */
-  private leaveCancelled(): void {
+  private leaveDeletedPayment(): void {
     this.overlays.showToast({
       message: this.text('micro.transactions.transaction-details.cancel-transaction.success'),
       messageType: 'success',
@@ -358,7 +358,7 @@ export class TransactionDetailsEffects {
   }
 
   /** Blocks the page with a loading overlay until the request ends. */
-  private whileLocked<T>(request: Observable<T>): Observable<T> {
+  private withLoadingOverlay<T>(request: Observable<T>): Observable<T> {
     return from(this.overlays.showLoadingOverlay()).pipe(
       switchMap(() => request),
       finalize(() => void this.overlays.hideLoadingOverlay()),

@@ -36,7 +36,7 @@ export interface TransactionListItemFactory {
 export class TransactionListBuilder {
   private readonly items: TransactionListItem[] = [];
   private lastMonth?: Date;
-  private held?: TransactionEntity;
+  private pending?: TransactionEntity;
   private hasEnd = false;
 
   constructor(
@@ -54,7 +54,7 @@ export class TransactionListBuilder {
   }
 
   addUpcomingTransactionsSummary(months: readonly UpcomingTransactionMonth[]): this {
-    return months.length > 0 ? this.add(this.factory.createUpcomingCollapsed(months)) : this.release();
+    return months.length > 0 ? this.add(this.factory.createUpcomingCollapsed(months)) : this.addPending();
   }
 
   addUpcomingTransactionsCollapseButton(): this {
@@ -63,7 +63,7 @@ export class TransactionListBuilder {
 
   addMonthHeader(date: Date): this {
     const last = this.lastMonth;
-    if (last?.getMonth() === date.getMonth() && last.getFullYear() === date.getFullYear()) return this.release();
+    if (last?.getMonth() === date.getMonth() && last.getFullYear() === date.getFullYear()) return this.addPending();
     this.lastMonth = date;
     return this.add(this.factory.createMonthHeader(date));
   }
@@ -73,8 +73,8 @@ export class TransactionListBuilder {
   }
 
   addTransactions(transactions: readonly TransactionEntity[]): this {
-    const all = this.held ? [this.held, ...transactions] : [...transactions];
-    this.held = all.pop();
+    const all = this.pending ? [this.pending, ...transactions] : [...transactions];
+    this.pending = all.pop();
     all.forEach((transaction) => this.push(transaction, false));
     return this;
   }
@@ -92,23 +92,23 @@ export class TransactionListBuilder {
   }
 
   build(): readonly TransactionListItem[] {
-    return this.release().items;
+    return this.addPending().items;
   }
 
   private add(item: TransactionListItem): this {
-    this.release().items.push(item);
+    this.addPending().items.push(item);
     return this;
   }
 
   private end(create: () => TransactionListItem): this {
-    if (this.hasEnd) return this.release();
+    if (this.hasEnd) return this.addPending();
     this.hasEnd = true;
     return this.add(create());
   }
 
-  private release(): this {
-    if (this.held) this.push(this.held, true);
-    this.held = undefined;
+  private addPending(): this {
+    if (this.pending) this.push(this.pending, true);
+    this.pending = undefined;
     return this;
   }
 
@@ -127,16 +127,16 @@ export class ConditionalTransactionListBuilder {
 
   constructor(private readonly builder: TransactionListBuilder) {}
 
-  addAccountInfo = this.holding((builder) => builder.addAccountInfo);
-  addSearchSummary = this.holding((builder) => builder.addSearchSummary);
-  addUpcomingTransactionsSummary = this.holding((builder) => builder.addUpcomingTransactionsSummary);
-  addUpcomingTransactionsCollapseButton = this.holding((builder) => builder.addUpcomingTransactionsCollapseButton);
-  addMonthHeader = this.holding((builder) => builder.addMonthHeader);
-  addBalanceHeader = this.holding((builder) => builder.addBalanceHeader);
-  addTransactions = this.holding((builder) => builder.addTransactions);
-  addNoTransactionsItem = this.holding((builder) => builder.addNoTransactionsItem);
-  addNoMoreTransactionsItem = this.holding((builder) => builder.addNoMoreTransactionsItem);
-  addSpinner = this.holding((builder) => builder.addSpinner);
+  addAccountInfo = this.delayed((builder) => builder.addAccountInfo);
+  addSearchSummary = this.delayed((builder) => builder.addSearchSummary);
+  addUpcomingTransactionsSummary = this.delayed((builder) => builder.addUpcomingTransactionsSummary);
+  addUpcomingTransactionsCollapseButton = this.delayed((builder) => builder.addUpcomingTransactionsCollapseButton);
+  addMonthHeader = this.delayed((builder) => builder.addMonthHeader);
+  addBalanceHeader = this.delayed((builder) => builder.addBalanceHeader);
+  addTransactions = this.delayed((builder) => builder.addTransactions);
+  addNoTransactionsItem = this.delayed((builder) => builder.addNoTransactionsItem);
+  addNoMoreTransactionsItem = this.delayed((builder) => builder.addNoMoreTransactionsItem);
+  addSpinner = this.delayed((builder) => builder.addSpinner);
 
   /** Adds the rows of the call before it only if `condition` is true. */
   if(condition: boolean): this {
@@ -145,23 +145,23 @@ export class ConditionalTransactionListBuilder {
   }
 
   build(): readonly TransactionListItem[] {
-    this.decide();
+    this.runStep();
     return this.builder.build();
   }
 
-  private holding<Arguments extends unknown[]>(
+  private delayed<Arguments extends unknown[]>(
     operation: (builder: TransactionListBuilder) => (...args: Arguments) => unknown,
   ): (...args: Arguments) => this {
-    return (...args) => this.hold((builder) => operation(builder).apply(builder, args));
+    return (...args) => this.delay((builder) => operation(builder).apply(builder, args));
   }
 
-  private hold(step: Step): this {
-    this.decide();
+  private delay(step: Step): this {
+    this.runStep();
     this.step = step;
     return this;
   }
 
-  private decide(): void {
+  private runStep(): void {
     if (this.condition) this.step?.(this.builder);
     this.step = undefined;
     this.condition = true;

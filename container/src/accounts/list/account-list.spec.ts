@@ -290,10 +290,10 @@ test('remembers accounts, and finds one by its id or the id of a part', () => {
   expect(part.isOverdraft).toBeFalsy();
 
   const shadowAccounts = [{ publicId: 'part', name: 'Ferie', balance: dkk(150) }];
-  known.learn({ ...part, shadowAccounts });
+  known.updateAccount({ ...part, shadowAccounts });
   expect(known.find('main')).toMatchObject({ name: 'Budgetkonto', balance: dkk(500), shadowAccounts });
   const figures = { balance: dkk(450), disposalAmount: dkk(700), showDisposalAmount: true };
-  known.learn({ publicId: 'main', isShadowAccount: false, name: 'Budget', ...figures, shadowAccounts });
+  known.updateAccount({ publicId: 'main', isShadowAccount: false, name: 'Budget', ...figures, shadowAccounts });
   expect(known.find('part')).toMatchObject({ name: 'Budget', ...figures });
   for (const component of [AccountSwitcherComponent, AccountsPickerCardComponent]) {
     const fixture = TestBed.createComponent<unknown>(component);
@@ -302,7 +302,7 @@ test('remembers accounts, and finds one by its id or the id of a part', () => {
     const amounts = [...(fixture.nativeElement as HTMLElement).querySelectorAll('.kit-amount')];
     expect(amounts.map(({ textContent }) => textContent.trim())).toEqual(['450,00', '700,00', '150,00']);
   }
-  known.learn({ publicId: 'orphan', name: 'Bil', balance: dkk(1) });
+  known.updateAccount({ publicId: 'orphan', name: 'Bil', balance: dkk(1) });
   expect(known.find('orphan')).toBeUndefined();
 });
 

@@ -69,11 +69,11 @@ export class AccountRowComponent {
     return new Intl.ListFormat(this.translate.getCurrentLang() ?? 'da').format(names);
   });
 
-  protected onReadAgain({ publicId }: Account): void {
+  protected onReload({ publicId }: Account): void {
     this.store.dispatch(TransactionsListActions.transactionsUpdated({ accountIds: [publicId] }));
   }
 
-  protected onReadSummary({ publicId }: Account): void {
+  protected onReloadSummary({ publicId }: Account): void {
     const input = this.rows.searchInput();
     this.store.dispatch(TransactionsSummaryActions.transactionsSummaryRequest({ input, publicId }));
   }

@@ -86,7 +86,7 @@ export class AccountRowsDirective {
   private readonly totalHeight = computed(() => this.itemHeights().reduce((sum, height) => sum + height, 0));
 
   constructor() {
-    this.loadMoreWhileEndIsInSight();
+    this.loadMoreWhileEndIsVisible();
   }
 
   heightOf(item: TransactionListItem): number {
@@ -132,7 +132,7 @@ export class AccountRowsDirective {
   }
 
   /** A short list in a tall window can't be scrolled, but may still have older transactions. */
-  private loadMoreWhileEndIsInSight(): void {
+  private loadMoreWhileEndIsVisible(): void {
     const zone = inject(NgZone);
     const fetchAtEnd = () => this.isEndInSight() && this.fetchTransactions();
     effect(() => {

@@ -103,7 +103,7 @@ export class AccountTransactionsPageComponent {
     loadInView(() => this.load());
     effect(() => {
       const account = this.list()?.account;
-      if (account?.name) untracked(() => this.known.learn(account));
+      if (account?.name) untracked(() => this.known.updateAccount(account));
     });
     // Leaving the page ends the search, unless another account's page has already ended it.
     const isSearching = this.store.selectSignal(isInSearchMode);
@@ -135,16 +135,16 @@ export class AccountTransactionsPageComponent {
         ? TransactionsListActions.transactionsUpdated({ accountIds: [publicId] })
         : TransactionsListActions.transactionsInitialize({ account: this.knownAccount() }),
     );
-    this.learnMain();
+    this.updateMainAccount();
   }
 
   /** If a part is shown, also loads its main account, whose balance may have changed. */
-  private learnMain(): void {
+  private updateMainAccount(): void {
     const main = this.mainAccount();
     const mainId = main?.accountId.publicId;
     if (!mainId || mainId === this.publicId) return;
     this.details.get(mainId).subscribe({
-      next: (answer) => this.known.learn(withAnswer(toAccount(main, mainId), answer)),
+      next: (answer) => this.known.updateAccount(withAnswer(toAccount(main, mainId), answer)),
       error: () => undefined, // keep what is known
     });
   }

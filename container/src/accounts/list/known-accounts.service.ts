@@ -63,7 +63,7 @@ export class KnownAccountsService {
   }
 
   /** Remembers what the bank has just sent about an account. */
-  learn(account: Account): void {
+  updateAccount(account: Account): void {
     this.keep(toMainAccount(account, this.find(account.publicId)));
   }
 

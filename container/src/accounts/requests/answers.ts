@@ -151,7 +151,7 @@ const categoryId: Read<string> = (value, place) => {
   if (typeof value === 'number') numbered.add(`${value}`);
   return id(value, place);
 };
-export const asGiven = (ofCategory: string): Given => (numbered.has(ofCategory) ? Number(ofCategory) : ofCategory);
+export const asSentByBank = (ofCategory: string): Given => (numbered.has(ofCategory) ? Number(ofCategory) : ofCategory);
 
 const category = record<Category>({ id: categoryId, name: text });
 export const categories = record<{ mainCategories: readonly Category[] }>({

@@ -3,7 +3,7 @@ import { maybe, understand, whole } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable } from 'rxjs';
 import { type TransactionEntity, TransactionKind } from '../contract';
 import { TransactionEnrichmentService } from '../enrichment/transaction-enrichment.service';
-import { asGiven, transaction } from './answers';
+import { asSentByBank, transaction } from './answers';
 import { TransactionsEndpoints } from './transactions-endpoints';
 import { TransactionsGateway } from './transactions-gateway';
 
@@ -20,7 +20,7 @@ export class SplitTransactionService {
     publicId: string,
   ): Observable<TransactionEntity[]> {
     const endpoint = TransactionsEndpoints.splitTransaction.post.getEndpoint(transactionId, publicId);
-    return this.gateway.post(endpoint, { amount, categoryId: asGiven(categoryId) }).pipe(
+    return this.gateway.post(endpoint, { amount, categoryId: asSentByBank(categoryId) }).pipe(
       understand(maybe(whole(transaction))),
       map((parts = []) => parts.map((part) => ({ ...part, type: TransactionKind.booked }))),
       map((parts) => this.enrichment.enrichBookedTransactions(parts, publicId)),

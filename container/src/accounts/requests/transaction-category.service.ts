@@ -3,7 +3,7 @@ import { understand } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable, of, switchMap } from 'rxjs';
 import { PermissionGroup, PermissionsService } from '../../consents';
 import type { CategorizationConsentStatus, Category } from '../contract';
-import { asGiven, categories, consentStatus } from './answers';
+import { asSentByBank, categories, consentStatus } from './answers';
 import { TransactionsEndpoints } from './transactions-endpoints';
 import { TransactionsGateway } from './transactions-gateway';
 
@@ -22,7 +22,7 @@ export class TransactionCategoryService {
 
   updateMultipleTransactionCategories(categoryId: string, transactionIds: readonly string[]): Observable<unknown> {
     const endpoint = TransactionsEndpoints.updateMultipleTransactionCategories.getEndpoint();
-    return this.gateway.put(endpoint, { categoryId: asGiven(categoryId), transactionIds });
+    return this.gateway.put(endpoint, { categoryId: asSentByBank(categoryId), transactionIds });
   }
 }
 

@@ -46,7 +46,7 @@ const listVersion = '2.0';
 const version = '1.0';
 
 /** Leaves out values that are undefined, null or NaN, but keeps 0, false and "". */
-function given(values: Record<string, QueryValue | null | undefined>): Record<string, QueryValue> {
+function definedValues(values: Record<string, QueryValue | null | undefined>): Record<string, QueryValue> {
   return Object.fromEntries(
     Object.entries(values).filter(
       (entry): entry is [string, QueryValue] => entry[1] !== undefined && entry[1] !== null && !Number.isNaN(entry[1]),
@@ -59,7 +59,7 @@ const joined = (ids: readonly string[] | undefined) => (ids?.length ? ids.join('
 function bookedQuery(request: BookedPageRequest) {
   const { searchInput: input } = request;
   const categoryIds = [joined(input?.categoryIds), request.categoryId].filter((each) => each !== undefined);
-  return given({
+  return definedValues({
     publicid: request.publicId,
     page: request.page,
     lasttransactionid: request.lastTransactionId || undefined,
@@ -78,7 +78,7 @@ function bookedQuery(request: BookedPageRequest) {
 }
 
 const summaryQuery = (publicId: string, input?: TransactionSearchInput) =>
-  given({
+  definedValues({
     publicid: publicId,
     text: input?.query || undefined,
     amountfrom: input?.amountRange.min,
@@ -104,7 +104,7 @@ function detailsEndpoint({ publicId, transactionId, kind, sysId, autorId }: Deta
     url: `${transactionsPath}/{type}/{transactionId}`,
     version: listVersion,
     pathParams: { type, transactionId },
-    params: given({
+    params: definedValues({
       publicid: publicId,
       autorid: type === 'reserved' ? autorId : undefined,
       sysid: type === 'booked' ? undefined : sysId,
@@ -170,7 +170,7 @@ export const TransactionsEndpoints = {
     getEndpoint: (key: string, link: AttachmentLink): Endpoint => ({
       url: `${transactionsPath}/attachment`,
       version,
-      params: given({
+      params: definedValues({
         key,
         documentid: link.documentId,
         identificationtype: link.identificationType,

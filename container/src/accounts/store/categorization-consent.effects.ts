@@ -99,7 +99,7 @@ export class CategorizationConsentEffects {
     ),
   );
 
-  readonly tellSuccess$ = createEffect(
+  readonly showSuccess$ = createEffect(
     () =>
       this.actions$.pipe(
         ofType(Consent.approveConsentResponse, Consent.revokeConsentSettingsResponse),
@@ -117,7 +117,7 @@ export class CategorizationConsentEffects {
   );
 
   /** All transactions have gained or lost their categories, so load them again. */
-  readonly readAgain$ = createEffect(() =>
+  readonly reload$ = createEffect(() =>
     this.actions$.pipe(
       ofType(
         Consent.approveConsentResponse,
@@ -130,7 +130,7 @@ export class CategorizationConsentEffects {
           permissionGroup: PermissionGroup.CATEGORIZATION,
           isValid: type !== Consent.revokeConsentSettingsResponse.type,
         }),
-        ...readAgain(),
+        ...reload(),
       ]),
     ),
   );
@@ -140,7 +140,7 @@ export class CategorizationConsentEffects {
     this.actions$.pipe(
       ofType(SavePermissionsSuccess, WithdrawPermissionsSuccess),
       filter(({ permissionGroup }) => permissionGroup === PermissionGroup.CATEGORIZATION),
-      mergeMap(readAgain),
+      mergeMap(reload),
     ),
   );
 
@@ -170,7 +170,7 @@ export class CategorizationConsentEffects {
     );
     this.isSaving = false;
     if (outcome === 'done') return [succeed()];
-    return outcome === 'refused' ? [fail({ error })] : [fail({ error }), ...readAgain()];
+    return outcome === 'refused' ? [fail({ error })] : [fail({ error }), ...reload()];
   }
 
   private text(key: string): string {
@@ -178,7 +178,7 @@ export class CategorizationConsentEffects {
   }
 }
 
-const readAgain = (): Action[] => [
+const reload = (): Action[] => [
   Consent.loadCategorizationConsentRequest(),
   TransactionsListActions.transactionsUpdated({ accountIds: [] }),
 ];

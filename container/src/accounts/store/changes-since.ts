@@ -10,14 +10,14 @@ export function withChangesSince<T extends TransactionEntity>(
   now: TransactionsState | undefined,
 ): T[] {
   return answer.map((each) => {
-    const [former, current] = [before?.entities[each.id], now?.entities[each.id]];
-    if (!former || !current) return each;
+    const [previous, current] = [before?.entities[each.id], now?.entities[each.id]];
+    if (!previous || !current) return each;
     const { balanced, category, comment } = current;
     return {
       ...each,
-      ...((balanced !== former.balanced || before?.balancingPostingIds.includes(each.postingId)) && { balanced }),
-      ...(category?.id !== former.category?.id && { category }),
-      ...(comment !== former.comment && { comment }),
+      ...((balanced !== previous.balanced || before?.balancingPostingIds.includes(each.postingId)) && { balanced }),
+      ...(category?.id !== previous.category?.id && { category }),
+      ...(comment !== previous.comment && { comment }),
     };
   });
 }

@@ -166,7 +166,7 @@ export class TransactionCategoryEffects {
     ),
   );
 
-  readonly tellApplications$ = createEffect(
+  readonly notifyApplications$ = createEffect(
     () =>
       this.actions$.pipe(
         ofType(Categories.categoriesChanged),

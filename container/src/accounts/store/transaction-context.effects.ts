@@ -14,7 +14,7 @@ export class TransactionContextEffects {
   private readonly actions$ = inject(Actions);
   private readonly store = inject(Store);
 
-  readonly tellContext$ = createEffect(() =>
+  readonly repeatForContext$ = createEffect(() =>
     this.actions$.pipe(
       filter(({ type }) => type.startsWith(watchedPrefix)),
       withLatestFrom(this.store.select(getTransactionContext)),

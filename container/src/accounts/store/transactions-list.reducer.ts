@@ -80,13 +80,13 @@ export const transactionsListReducer = createReducer(
   on(List.loadInitialInternalTransactionsResponse, (state, response): TransactionsState => {
     const shown = showAccount(state, response.account);
     const { missing = [] } = response;
-    const former = shown.transactionListIds.map((id) => shown.entities[id]).filter(({ type }) => isBookedKind(type));
+    const previous = shown.transactionListIds.map((id) => shown.entities[id]).filter(({ type }) => isBookedKind(type));
     const hasBooked = !missing.includes('booked');
     const transactions = [
       ...response.upcomingTransactions,
       ...response.awaitingTransactions,
       ...response.reservedTransactions,
-      ...(hasBooked ? response.bookedTransactions : former),
+      ...(hasBooked ? response.bookedTransactions : previous),
     ];
     const outdated = Object.values(shown.entities).filter(({ type }) => !isBookedKind(type));
     const without = transactionsAdapter.removeMany(
@@ -94,20 +94,20 @@ export const transactionsListReducer = createReducer(
       shown,
     );
     const ids = transactions.map(({ id }) => id);
-    const isReadAgain = !state.isLoadingInitialTransactions;
-    const older = isReadAgain ? behind(shown.transactionListIds, ids.at(-1)) : [];
+    const isReload = !state.isLoadingInitialTransactions;
+    const older = isReload ? behind(shown.transactionListIds, ids.at(-1)) : [];
     return {
       ...transactionsAdapter.upsertMany(transactions, without),
       transactionListIds: [...new Set([...ids, ...older])],
       upcomingTransactionMonths: response.upcomingTransactionMonths,
       ...(hasBooked && older.length === 0 && { hasNoMoreTransactions: response.hasNoMoreTransactions, nextPage: 1 }),
-      ...(!hasBooked && former.length === 0 && { hasNoMoreTransactions: false, nextPage: 0 }),
+      ...(!hasBooked && previous.length === 0 && { hasNoMoreTransactions: false, nextPage: 0 }),
       isLoadingInitialTransactions: false,
       isLoadingMoreTransactions: false,
       // The end of the list then offers a retry.
-      failedRequestMoreBookedTransactions: !hasBooked && former.length === 0,
+      failedRequestMoreBookedTransactions: !hasBooked && previous.length === 0,
       error: undefined,
-      missing: missing.filter((part) => part !== 'booked' || former.length > 0),
+      missing: missing.filter((part) => part !== 'booked' || previous.length > 0),
     };
   }),
   // If the first load failed, no account is selected, so the next one is loaded completely. If a reload failed, the

@@ -73,7 +73,7 @@ export class TransactionsEffects {
         if (action.type === List.transactionsUpdated.type) return this.readAndLoad(selected, false);
         if (action.account) return this.loadKnown(action.account);
         const publicId = shownPublicId(this.router);
-        return this.readAndLoad(publicId ? nothingKnownOf(publicId) : selected, false);
+        return this.readAndLoad(publicId ? emptyAccount(publicId) : selected, false);
       }),
     ),
   );
@@ -135,7 +135,7 @@ export class TransactionsEffects {
     ),
   );
 
-  readonly tellAccountChanged$ = createEffect(() =>
+  readonly notifyAccountChanged$ = createEffect(() =>
     this.store.select(getSelectedPublicId).pipe(
       filter((publicId) => !!publicId),
       distinctUntilChanged(),
@@ -144,7 +144,7 @@ export class TransactionsEffects {
     ),
   );
 
-  readonly tellAccountsUpdated$ = createEffect(() =>
+  readonly notifyAccountsUpdated$ = createEffect(() =>
     this.actions$.pipe(
       ofType(List.accountsChanged),
       map(() => List.currentAccountsUpdated()),
@@ -189,12 +189,12 @@ export class TransactionsEffects {
     return forkJoin([this.identify(known), answer$]).pipe(
       map(([account, answer]) => {
         const { balance, isExternalAccount } = account;
-        if (answer) return { account: withAnswer(account, answer), formerBalance: balance };
+        if (answer) return { account: withAnswer(account, answer), previousBalance: balance };
         // For accounts in other banks, the list of all accounts already has everything that this bank knows.
-        if (isExternalAccount && isKnown(balance)) return { account, formerBalance: balance };
+        if (isExternalAccount && isKnown(balance)) return { account, previousBalance: balance };
         return {
           account: { ...account, balance: { ...balance, amount: NaN } },
-          formerBalance: balance,
+          previousBalance: balance,
           isMissing: true,
         };
       }),
@@ -234,20 +234,20 @@ export class TransactionsEffects {
 
 interface ReadAccount {
   readonly account: Account;
-  readonly formerBalance: Amount;
+  readonly previousBalance: Amount;
   readonly isMissing?: boolean;
 }
 
-const nothingKnownOf = (publicId: string): Account => ({
+const emptyAccount = (publicId: string): Account => ({
   publicId,
   name: '',
   balance: { amount: NaN, currencyCode: '' },
 });
 
 /** If the bank sends no balance, use the one from the transactions, or else the last known one. */
-function withAccount(loaded: LoadAnswer, { account, formerBalance, isMissing }: ReadAccount): LoadAnswer {
+function withAccount(loaded: LoadAnswer, { account, previousBalance, isMissing }: ReadAccount): LoadAnswer {
   if (loaded.type !== List.loadInitialInternalTransactionsResponse.type) return loaded;
-  const balance = [account.balance, loaded.account?.balance].find(isKnown) ?? formerBalance;
+  const balance = [account.balance, loaded.account?.balance].find(isKnown) ?? previousBalance;
   const missing = loaded.missing ?? [];
   return { ...loaded, account: { ...account, balance }, missing: isMissing ? ['account', ...missing] : missing };
 }

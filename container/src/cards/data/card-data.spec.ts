@@ -377,7 +377,7 @@ describe('activation', () => {
     expect(shown(ActivateCardSelectors.isActivationComplete)).toBe(true);
   });
 
-  it.each([200, 403])('of one card says nothing of another (%i)', async (status) => {
+  it.each([200, 403])('has no effect on another card (%i)', async (status) => {
     setUp();
     send(ActivateCardActions.activatePaymentCard({ selectedCardId: '1' }));
     send(ActivateCardActions.openActivateCardModal({ selectedCardId: '2' }));

@@ -37,7 +37,7 @@ export class ShowPinEffects {
             this.pins.preparePin(cardId).pipe(
               map((response) => actions.pinPrepared({ cardId, response })),
               catchError((error: unknown) => of(actions.error({ cardId, error }))),
-              this.whileWanted(cardId),
+              this.untilClosed(cardId),
             ),
           ),
         ),
@@ -69,13 +69,13 @@ export class ShowPinEffects {
         this.pins.getPin(transportKeys.encryptedTransportKey, vppPinId ?? '').pipe(
           map(({ encryptedPin }) => actions.getPinResponse({ cardId, encryptedPin })),
           catchError((error: unknown) => of(actions.error({ cardId, error }))),
-          this.whileWanted(cardId),
+          this.untilClosed(cardId),
         ),
       ),
     ),
   );
 
-  private whileWanted<T>(cardId: string): MonoTypeOperatorFunction<T> {
+  private untilClosed<T>(cardId: string): MonoTypeOperatorFunction<T> {
     return takeUntil(
       this.actions$.pipe(
         ofType(actions.clearOnClose, actions.preparePin),

@@ -55,7 +55,7 @@ export class MobilePaymentEffects {
     ),
   );
 
-  readonly askWalletAgain$ = createEffect(() =>
+  readonly updateCanAdd$ = createEffect(() =>
     this.actions$.pipe(
       ofType(actions.doneAddingEligibleCardForApplePay),
       mergeMap(({ cardId, primaryAccountIdentifier }) => this.canAdd(cardId, primaryAccountIdentifier)),

@@ -32,7 +32,9 @@ export class BookMeetingWebviewComponent {
     inject(ActivatedRoute)
       .queryParamMap.pipe(
         map((parameters) => ({ bookUrl: parameters.get('bookUrl'), title: parameters.get('title') ?? '' })),
-        distinctUntilChanged((former, { bookUrl, title }) => former.bookUrl === bookUrl && former.title === title),
+        distinctUntilChanged(
+          (previous, { bookUrl, title }) => previous.bookUrl === bookUrl && previous.title === title,
+        ),
         filter(({ bookUrl }) => this.isBookingPage(bookUrl)),
         takeUntilDestroyed(),
       )

@@ -15,11 +15,11 @@ export const logouts = [OAuthActions.logout, OAuthActions.explicitLogout, OAuthA
 export class ForgetAgreementsEffects {
   private readonly service = inject(InvestmentService);
 
-  readonly forgetAgreements$ = createEffect(
+  readonly deleteAgreements$ = createEffect(
     () =>
       inject(Actions).pipe(
         ofType(...logouts, CustomerProfileActions.clearCachedProfile),
-        switchMap(() => this.service.forgetAgreements()),
+        switchMap(() => this.service.deleteAgreements()),
       ),
     { dispatch: false },
   );

@@ -42,18 +42,18 @@ export class InvestmentEffects {
   readonly getPreviousAgreements$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AgreementsActions.getPreviousAgreementsRequest),
-      switchMap(() => this.service.getKeptAgreements()),
+      switchMap(() => this.service.getStoredAgreements()),
       withLatestFrom(this.store.select(AgreementsSelectors.getAgreements)),
       filter(([, present]) => present === null),
       map(([agreements]) => AgreementsActions.getPreviousAgreementsResponse({ agreements })),
     ),
   );
 
-  readonly keepAgreements$ = createEffect(
+  readonly storeAgreements$ = createEffect(
     () =>
       this.actions$.pipe(
         ofType(AgreementsActions.getAgreementsResponse),
-        switchMap(({ agreements }) => this.service.keepAgreements(agreements)),
+        switchMap(({ agreements }) => this.service.storeAgreements(agreements)),
       ),
     { dispatch: false },
   );

@@ -17,7 +17,7 @@ import {
 const BASE = 'wqz/investment';
 const STORAGE_KEY = 'qz-investment.agreements';
 
-interface KeptAgreements {
+interface StoredAgreements {
   /** Each registration of the phone has its own key, so agreements with another key belong to a previous customer. */
   readonly keyId: string;
   readonly agreements: Agreements;
@@ -71,11 +71,11 @@ export class InvestmentService {
   }
 
   /** Emits nothing if the phone has stored no agreements of this customer. Deletes those of another customer. */
-  getKeptAgreements(): Observable<Agreements> {
+  getStoredAgreements(): Observable<Agreements> {
     return this.onPhone(() =>
       this.storage.getSecret().pipe(
         switchMap(({ keyId }) =>
-          this.storage.retrieve<KeptAgreements>(STORAGE_KEY).pipe(
+          this.storage.retrieve<StoredAgreements>(STORAGE_KEY).pipe(
             switchMap((kept) => {
               if (!kept) return EMPTY;
               return kept.keyId === keyId ? of(kept.agreements) : this.storage.remove(STORAGE_KEY);
@@ -86,13 +86,13 @@ export class InvestmentService {
     );
   }
 
-  keepAgreements(agreements: Agreements): Observable<never> {
+  storeAgreements(agreements: Agreements): Observable<never> {
     return this.onPhone(() =>
       this.storage.getSecret().pipe(switchMap(({ keyId }) => this.storage.store(STORAGE_KEY, { keyId, agreements }))),
     );
   }
 
-  forgetAgreements(): Observable<never> {
+  deleteAgreements(): Observable<never> {
     return this.onPhone(() => this.storage.remove(STORAGE_KEY));
   }
 

@@ -37,14 +37,14 @@ export const readPages = (
  * Updates the list with pages that were loaded again from the first one. If the list has more pages by now, their
  * transactions stay.
  */
-export function listFirst(held: ListedPages | undefined, { transactions, page, hasMoreTransactions }: ReadPages) {
+export function listFirst(loaded: ListedPages | undefined, { transactions, page, hasMoreTransactions }: ReadPages) {
   const ids = transactions.map(({ id }) => id);
-  return held?.page && held.page > page
-    ? { ...held, transactionIds: [...new Set([...ids, ...held.transactionIds])] }
+  return loaded?.page && loaded.page > page
+    ? { ...loaded, transactionIds: [...new Set([...ids, ...loaded.transactionIds])] }
     : { transactionIds: [...new Set(ids)], page, hasMoreTransactions };
 }
-export const listNext = (held: ListedPages | undefined, { transactions, page, hasMoreTransactions }: ReadPages) => ({
-  transactionIds: [...new Set([...(held?.transactionIds ?? []), ...transactions.map(({ id }) => id)])],
+export const listNext = (loaded: ListedPages | undefined, { transactions, page, hasMoreTransactions }: ReadPages) => ({
+  transactionIds: [...new Set([...(loaded?.transactionIds ?? []), ...transactions.map(({ id }) => id)])],
   page,
   hasMoreTransactions,
 });
@@ -57,10 +57,10 @@ interface PageActions<P> {
 /**
  * Loads the next page of a list. Always calls the list's `complete`, even if a newer request has cancelled this one.
  */
-export function readOn<P extends { readonly hasMoreTransactions: boolean }>(
+export function toNextPageActions<P extends { readonly hasMoreTransactions: boolean }>(
   page$: Observable<P>,
   actions: PageActions<P>,
-  freshStart$: Observable<unknown>,
+  restart$: Observable<unknown>,
   event: LoadOnDemandHandle | null,
 ): Observable<Action> {
   let hasMore = true;
@@ -68,7 +68,7 @@ export function readOn<P extends { readonly hasMoreTransactions: boolean }>(
     tap(({ hasMoreTransactions }) => (hasMore = hasMoreTransactions)),
     map((page) => actions.loadOnDemandTransactionsResponse(page)),
     catchError((error: unknown) => of(actions.loadOnDemandTransactionsFailed({ error }))),
-    takeUntil(freshStart$),
+    takeUntil(restart$),
     finalize(() => event?.complete(!hasMore)),
   );
 }

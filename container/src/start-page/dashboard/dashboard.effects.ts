@@ -28,15 +28,15 @@ export class DashboardEffects {
   private readonly cards = inject(DashboardCardsService);
   private readonly config$ = inject(Store).select(selectDashboardConfig);
 
-  private readonly written$ = this.actions$.pipe(ofType(DashboardActions.save, DashboardActions.dismiss));
+  private readonly changes$ = this.actions$.pipe(ofType(DashboardActions.save, DashboardActions.dismiss));
   /** The number of changes that the gateway hasn't saved yet. */
-  private unwritten = 0;
+  private unsavedChanges = 0;
 
   readonly getCards$ = createEffect(() =>
     this.actions$.pipe(
       ofType(DashboardActions.getCards),
       // Ignores the answer if the customer changes the cards meanwhile. They are loaded again after each change.
-      switchMap(() => this.read().pipe(takeUntil(this.written$))),
+      switchMap(() => this.read().pipe(takeUntil(this.changes$))),
     ),
   );
 
@@ -46,7 +46,7 @@ export class DashboardEffects {
       ofType(DashboardActions.save, DashboardActions.dismiss),
       withLatestFrom(this.config$),
       filter(isRead),
-      tap(() => this.unwritten++),
+      tap(() => this.unsavedChanges++),
       concatMap(([action]) =>
         of(action).pipe(
           withLatestFrom(this.config$),
@@ -86,7 +86,7 @@ export class DashboardEffects {
       withLatestFrom(this.config$),
       map(([config, changed]) =>
         DashboardActions.getCardsSuccess({
-          config: this.unwritten && changed ? { ...changed, version: config?.version } : config,
+          config: this.unsavedChanges && changed ? { ...changed, version: config?.version } : config,
         }),
       ),
       catchError((error: unknown) => of(DashboardActions.getCardsFailure({ error }))),
@@ -106,7 +106,7 @@ export class DashboardEffects {
             : DashboardActions.saveFailure({ error }),
         ),
       ),
-      finalize(() => this.unwritten--),
+      finalize(() => this.unsavedChanges--),
     );
   }
 }

@@ -50,7 +50,7 @@ export class AccountsPickerPresenter {
     readonly isLoading$: Observable<boolean>,
     readonly error$: Observable<unknown>,
   ) {
-    this.subscription = accounts.subscribe((offered) => this.takeIn(offered ?? []));
+    this.subscription = accounts.subscribe((offered) => this.updateAccounts(offered ?? []));
   }
 
   onAccountSelected({ publicId, selected, isParent }: AccountSelected): void {
@@ -93,7 +93,7 @@ export class AccountsPickerPresenter {
   }
 
   /** Takes new data of the accounts, and keeps what the customer has selected meanwhile. */
-  private takeIn(accounts: readonly OfferedAccount[]): void {
+  private updateAccounts(accounts: readonly OfferedAccount[]): void {
     const ids = new Set(this.selectedIds.value);
     for (const { accountId, selected, shadowAccounts = [] } of accounts) {
       if (selected) ids.add(accountId.publicId);

@@ -94,14 +94,14 @@ export class BudgetPlanEffects {
       );
     }
 
-    const former = budgets.find(({ id }) => id === budgetId)?.categories.find(({ id }) => id === categoryId);
+    const previous = budgets.find(({ id }) => id === budgetId)?.categories.find(({ id }) => id === categoryId);
     if (action.type === Plan.addBudgetRules.type) {
       const { rule } = action;
       return concat(
         of(Plan.addBudgetRulesOrRollback({ budgetId, categoryId, rule })),
         send(
           () => service.addBudgetRules(budgetId, categoryId, [rule]),
-          (error) => Plan.rollbackBudgetRules({ budgetId, categoryId, former, error }),
+          (error) => Plan.rollbackBudgetRules({ budgetId, categoryId, previous, error }),
         ),
       );
     }
@@ -110,7 +110,7 @@ export class BudgetPlanEffects {
       of(Plan.changeCalculationBasisOrRollback({ budgetId, categoryId, calculationBasis })),
       send(
         () => service.updateCalculationBasis(budgetId, categoryId, calculationBasis),
-        (error) => Plan.rollbackCalculationBasis({ budgetId, categoryId, former, error }),
+        (error) => Plan.rollbackCalculationBasis({ budgetId, categoryId, previous, error }),
       ),
     );
   }

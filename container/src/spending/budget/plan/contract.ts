@@ -21,9 +21,9 @@ interface OfCategory {
   readonly budgetId: number;
   readonly categoryId: number;
 }
-/** `former` is the category before the change. */
-interface Former extends OfCategory {
-  readonly former?: BudgetCategory;
+/** `previous` is the category before the change. */
+interface PreviousCategory extends OfCategory {
+  readonly previous?: BudgetCategory;
   readonly error: unknown;
 }
 
@@ -51,7 +51,11 @@ export const BudgetPlanActions = {
     type('Change calculation basis or rollback'),
     props<OfCategory & { calculationBasis: BudgetCalculationBasis }>(),
   ),
-  rollbackCalculationBasis: createErrorAction(type('Rollback calculation basis'), errorProps<Former>(), silent),
+  rollbackCalculationBasis: createErrorAction(
+    type('Rollback calculation basis'),
+    errorProps<PreviousCategory>(),
+    silent,
+  ),
   budgetItemSelected: createAction(type('Budget item selected'), props<{ selectedIndex: number }>()),
   showCalculationBasis: createAction(
     type('Show Calculation Basis'),
@@ -62,7 +66,7 @@ export const BudgetPlanActions = {
     type('Add budget rules or rollback'),
     props<OfCategory & { rule: BudgetRule }>(),
   ),
-  rollbackBudgetRules: createErrorAction(type('Rollback budget rules failed'), errorProps<Former>(), silent),
+  rollbackBudgetRules: createErrorAction(type('Rollback budget rules failed'), errorProps<PreviousCategory>(), silent),
   /** If the month is already selected, all twelve are shown again. */
   chartMonthSelected: createAction(type('Chart Month Selected'), props<{ month: number }>()),
 } as const;

@@ -47,12 +47,12 @@ function changeCategory(
  */
 function startTransactions(state: BudgetState): BudgetState {
   const { selectedCategoryId } = state.categoriesState;
-  const { transactionsState: held = initialBudgetTransactionsState } = state;
-  const isHeld = held.categoryId === selectedCategoryId && held.currentPage > 0;
+  const { transactionsState: loaded = initialBudgetTransactionsState } = state;
+  const isLoaded = loaded.categoryId === selectedCategoryId && loaded.currentPage > 0;
   return patchTransactions(state, {
-    ...(!isHeld && { ...initialBudgetTransactionsState, selectedMonth: held.selectedMonth }),
+    ...(!isLoaded && { ...initialBudgetTransactionsState, selectedMonth: loaded.selectedMonth }),
     categoryId: selectedCategoryId,
-    isLoadingTransactions: !isHeld,
+    isLoadingTransactions: !isLoaded,
     loadTransactionsError: null,
   });
 }
@@ -63,13 +63,13 @@ interface ReadOfCategory extends ReadPages {
 }
 /** Ignores the answer if the page shows another budget or category by now. */
 function listTransactions(state: BudgetState, read: ReadOfCategory, list: typeof listFirst): BudgetState {
-  const { transactionsState: held } = state;
-  if (state.activeBudgetId !== read.budgetId || held?.categoryId !== read.categoryId) return state;
-  const { page = 0, ...listed } = list({ ...held, page: held.currentPage }, read);
+  const { transactionsState: loaded } = state;
+  if (state.activeBudgetId !== read.budgetId || loaded?.categoryId !== read.categoryId) return state;
+  const { page = 0, ...listed } = list({ ...loaded, page: loaded.currentPage }, read);
   return patchTransactions(state, { ...listed, currentPage: page, isLoadingTransactions: false });
 }
 
-const ended = (state: BudgetState): BudgetState => ({ ...state, changesUnderWay: state.changesUnderWay - 1 });
+const ended = (state: BudgetState): BudgetState => ({ ...state, pendingChanges: state.pendingChanges - 1 });
 
 const reduceBudget = createReducer(
   initialBudgetState,
@@ -88,7 +88,7 @@ const reduceBudget = createReducer(
     const state = { ...before, isLoadingBudget: false, hasBudgetFailed: false };
     // Ignores the answer while changes are being saved, because it may not have them yet. The budget is loaded again
     // when they are saved.
-    if (state.changesUnderWay > 0) return state;
+    if (state.pendingChanges > 0) return state;
     const others = state.legacyBudgetIds.filter((id) => id !== response.id);
     return {
       ...state,
@@ -118,7 +118,7 @@ const reduceBudget = createReducer(
     categoriesState: { ...state.categoriesState, selectedMonth: toggle(state.categoriesState.selectedMonth, month) },
   })),
 
-  // --- The plan of one -----------------------------------------------------------------------------------------------
+  // --- The plan of a category ----------------------------------------------------------------------------------------
 
   on(Plan.chartMonthSelected, (state, { month }): BudgetState => ({
     ...state,
@@ -126,7 +126,7 @@ const reduceBudget = createReducer(
   })),
   on(Plan.categoryIncludedChanged, Plan.calculationBasisChanged, Plan.addBudgetRules, (state): BudgetState => ({
     ...state,
-    changesUnderWay: state.changesUnderWay + 1,
+    pendingChanges: state.pendingChanges + 1,
   })),
   on(
     Plan.updateSucceeded,
@@ -153,10 +153,10 @@ const reduceBudget = createReducer(
     }),
   ),
   on(Plan.rollbackCalculationBasis, Plan.rollbackBudgetRules, (state, action) =>
-    changeCategory(state, action, ({ isIncluded, ...category }) => ({ ...category, ...action.former, isIncluded })),
+    changeCategory(state, action, ({ isIncluded, ...category }) => ({ ...category, ...action.previous, isIncluded })),
   ),
 
-  // --- The transactions of one ---------------------------------------------------------------------------------------
+  // --- The transactions of a category --------------------------------------------------------------------------------
 
   on(Page.navigatedToBudgetTransactions, (state, { categoryId }) =>
     startTransactions({

@@ -39,7 +39,7 @@ export interface BudgetState {
   /** True if the shown budget could not be loaded the last time. */
   readonly hasBudgetFailed: boolean;
   /** The number of changes that the bank hasn't answered yet. */
-  readonly changesUnderWay: number;
+  readonly pendingChanges: number;
   /** True if the chart shows single months instead of the total of twelve. */
   readonly isOnMonthlyOverviewChart: boolean;
   readonly selectedMonth: number | null;
@@ -64,7 +64,7 @@ export const initialBudgetState: BudgetState = {
   activeBudgetId: null,
   isLoadingBudget: false,
   hasBudgetFailed: false,
-  changesUnderWay: 0,
+  pendingChanges: 0,
   isOnMonthlyOverviewChart: false,
   selectedMonth: null,
   overviewState: {

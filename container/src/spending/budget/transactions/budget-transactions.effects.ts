@@ -4,7 +4,7 @@ import { type Action, Store } from '@ngrx/store';
 import { catchError, EMPTY, filter, map, type Observable, of, switchMap, take, withLatestFrom } from 'rxjs';
 import { BookedTransactionService } from '../../../accounts';
 import { getFromTo, type LoadOnDemandHandle, TransactionKind } from '../../../accounts/contract';
-import { readOn, readPages } from '../../data/listed-pages';
+import { toNextPageActions, readPages } from '../../data/listed-pages';
 import type { Budget } from '../requests/contract';
 import { type BudgetState, getActiveBudget, getBudgetState } from '../store/contract';
 import { actualMonthsOf, BudgetTransactionsActions as Page } from './contract';
@@ -15,13 +15,13 @@ export class BudgetTransactionsEffects {
   private readonly actions$ = inject(Actions);
   private readonly booked = inject(BookedTransactionService);
   private readonly store = inject(Store);
-  private readonly freshStart$ = this.actions$.pipe(
+  private readonly restart$ = this.actions$.pipe(
     ofType(Page.navigatedToBudgetTransactions, Page.loadTransactionsRequest),
   );
 
   /** Waits for the budget, because it has the accounts and months for the request. */
   readonly load$ = createEffect(() =>
-    this.freshStart$.pipe(
+    this.restart$.pipe(
       switchMap(() =>
         this.store.select(getActiveBudget).pipe(
           filter((budget) => !!budget),
@@ -55,10 +55,10 @@ export class BudgetTransactionsEffects {
       event?.complete(!transactionsState?.isLoadingTransactions);
       return EMPTY;
     }
-    return readOn(
+    return toNextPageActions(
       this.read(budget, transactionsState.categoryId ?? 0, transactionsState.currentPage, 1),
       Page,
-      this.freshStart$,
+      this.restart$,
       event,
     );
   }

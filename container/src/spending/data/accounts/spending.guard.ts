@@ -50,8 +50,8 @@ export class SpendingGuard implements CanActivate {
     if (!isSavingAccountsLoading && !this.hasChosen())
       this.store.dispatch(SpendingAccountsActions.loadSpendingAccountsRequest());
     const consent = this.store.selectSignal(Selectors.categorizationConsentState);
-    const isBeingAsked = !!consent()?.isLoading && consent() !== this.asked;
-    if (!isBeingAsked && !consent()?.status?.isOptedIn)
+    const isLoadingConsent = !!consent()?.isLoading && consent() !== this.asked;
+    if (!isLoadingConsent && !consent()?.status?.isOptedIn)
       this.store.dispatch(CategorizationConsentActions.loadCategorizationConsentRequest());
     this.asked = consent();
   }

@@ -7,7 +7,7 @@ import { getFromTo } from '../../../accounts';
 import type { LoadOnDemandHandle } from '../../../accounts/contract';
 import { RoutingFallbackService } from '../../../core';
 import { Go } from '../../../core/contract';
-import { readOn, readPages } from '../listed-pages';
+import { toNextPageActions, readPages } from '../listed-pages';
 import type { ReadPages } from '../requests/contract';
 import { SpendingFeedChartService } from '../requests/spending-chart.service';
 import { SpendingFeedService } from '../requests/spending-feed.service';
@@ -15,7 +15,7 @@ import type { SpendingFeedTransactionsState } from '../store/contract';
 import { SpendingFeedTransactionsActions as Page, SpendingFeedTransactionsSelectors as Selectors } from './contract';
 
 /** Actions after which the list starts again or ends. */
-const freshStarts = [
+const restartActions = [
   Page.initialize,
   Page.monthlyChartClicked,
   Page.yearlyChartClicked,
@@ -45,7 +45,7 @@ export class SpendingFeedTransactionsEffects {
 
   readonly loadTransactions$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(...freshStarts),
+      ofType(...restartActions),
       withLatestFrom(this.state$),
       switchMap(([, state]) =>
         state.categoryId
@@ -98,7 +98,12 @@ export class SpendingFeedTransactionsEffects {
       event?.complete(!state.isLoadingTransactions);
       return EMPTY;
     }
-    return readOn(this.read(state, state.page, 1), Page, this.actions$.pipe(ofType(...freshStarts)), event);
+    return toNextPageActions(
+      this.read(state, state.page, 1),
+      Page,
+      this.actions$.pipe(ofType(...restartActions)),
+      event,
+    );
   }
 
   private read(state: SpendingFeedTransactionsState, first: number, count: number): Observable<ReadPages> {

@@ -16,7 +16,7 @@ export class SpendingFeedEffects {
   private readonly location = inject(Location);
   private readonly store = inject(Store);
 
-  readonly tellCategoryChange$ = createEffect(() =>
+  readonly reportCategoryChange$ = createEffect(() =>
     categoryChangesIn(TransactionContext.SpendingFeed).pipe(map((change) => Feed.categoriesChanged(change))),
   );
 

@@ -12,14 +12,14 @@ import type {
   YearlyOverviewResponse,
 } from '../requests/contract';
 
-// Members of the transactions' state that spending keeps.
+// The members of the transactions' state that belong to spending.
 
 export interface SpendingAccountState {
   readonly accounts: readonly SpendingAccount[];
   readonly isAccountsLoading: boolean;
   readonly isSavingAccountsLoading: boolean;
   readonly accountsError: unknown;
-  /** The last saved choice covered every account and every part of one. */
+  /** True if the last saved selection included all accounts with all their parts. */
   readonly allAccountsSelected: boolean;
   readonly accountIdsBeingSaved: readonly string[];
 }
@@ -27,9 +27,9 @@ export interface SpendingAccountState {
 export interface SpendingFeedState extends PartialList {
   /** The newest first. */
   readonly categoryMonths: readonly SpendingCategoryMonth[];
-  /** Nothing before the first answer. */
+  /** Undefined before the first answer. */
   readonly numberOfUncertainCategories?: number;
-  /** Place in the chart, whose first month is the oldest; null stands for all months. */
+  /** The month's position in the chart, which begins with the oldest month; null for all months. */
   readonly selectedMonth: number | null;
   readonly isLoadingFeed: boolean;
   readonly loadFeedError: unknown;
@@ -56,7 +56,7 @@ export interface SpendingFeedTransactionsState {
   readonly loadMonthlyChartError: unknown;
   readonly loadYearlyChartError: unknown;
   readonly transactionIds: readonly string[];
-  /** The page to ask for next. */
+  /** The next page to load. */
   readonly page: number;
   readonly hasMoreTransactions: boolean;
   readonly isLoadingTransactions: boolean;
@@ -70,14 +70,14 @@ export interface SpendingState {
   readonly feedTransactionsState: SpendingFeedTransactionsState;
 }
 
-/** One month, or one year. */
+/** The period that a page shows: one month, or one year. */
 export interface SpendingPeriodView {
   readonly isOnMonthlyOverview: boolean;
   readonly selectedMonth: MonthValue;
   readonly selectedYear: number;
 }
 export interface SpendingMainCategoriesState extends SpendingPeriodView {
-  /** Main categories by `yearMonthCategoryKey`. */
+  /** The main categories of each period. `yearMonthCategoryKey` makes the keys. */
   readonly yearMonthMainCategoriesMap: Readonly<Record<string, SpendingCategoriesResponse>>;
   readonly yearlyChartData: YearlyOverviewResponse | null;
   readonly monthlyChartData: MonthlyOverviewResponse | null;
@@ -89,7 +89,7 @@ export interface SpendingMainCategoriesState extends SpendingPeriodView {
   readonly loadChartError: unknown;
 }
 export interface SpendingSubCategoriesState extends SpendingPeriodView {
-  /** The main category whose charts these are. */
+  /** The id of the main category that the charts belong to. */
   readonly categoryId: string;
   readonly yearlyChartData: YearlyOverviewResponse | null;
   readonly monthlyChartData: MonthlyOverviewResponse | null;
@@ -99,16 +99,16 @@ export interface SpendingSubCategoriesState extends SpendingPeriodView {
   readonly loadMonthlyChartError: unknown;
 }
 export interface SpendingTransactionPageRecord {
-  /** The transactions in the order in which they came. */
+  /** In the order in which the bank sent them. */
   readonly transactionIds: readonly string[];
   readonly page?: number;
   readonly hasMoreTransactions: boolean;
 }
 export interface SpendingOverviewTransactionsState extends SpendingPeriodView {
   readonly currentCategoryId: string;
-  /** Transactions by `yearMonthCategoryKey`. */
+  /** The transactions of each category and period. `yearMonthCategoryKey` makes the keys. */
   readonly transactionMap: Readonly<Record<string, SpendingTransactionPageRecord>>;
-  /** Charts by their category. */
+  /** The charts by the id of their category. */
   readonly yearlyChartEntities: Readonly<Record<string, YearlyOverviewResponse>>;
   readonly monthlyChartEntities: Readonly<Record<string, MonthlyOverviewResponse>>;
   readonly isLoadingTransactions: boolean;
@@ -123,7 +123,7 @@ export interface SpendingOverviewState {
   readonly transactionsState: SpendingOverviewTransactionsState;
 }
 
-/** The month that the bank is in, wherever the customer is. */
+/** Returns the current month in Denmark, in every time zone. */
 export function thisMonth(): MonthValue {
   const [year, month] = toDay(new Date(), 'copenhagen').split('-').map(Number);
   return { year, monthIndex: month - 1 };

@@ -9,8 +9,8 @@ import { SpendingFeedTransactionsEffects } from '../feed-transactions/spending-f
 import { spendingReducer } from './spending.reducer';
 
 /**
- * The store behind every page of spending, for the route above them. The introduction adds `SpendingOptInEffects` with the
- * modals that they open.
+ * Adds the store of spending. Use it in the route above its pages. The module with the modals of the introduction adds
+ * `SpendingOptInEffects` itself.
  */
 export function provideSpendingData(): EnvironmentProviders {
   return makeEnvironmentProviders([

@@ -9,7 +9,7 @@ import { SpendingOverviewActions } from './contract';
 
 @Injectable()
 export class SpendingOverviewEffects {
-  readonly tellCategoryChange$ = createEffect(() =>
+  readonly reportCategoryChange$ = createEffect(() =>
     categoryChangesIn(TransactionContext.SpendingOverview).pipe(
       map((change) => SpendingOverviewActions.categoriesChanged(change)),
     ),

@@ -44,13 +44,13 @@ export class CampaignCardAdapter {
   private readonly state = signal<CampaignCardVM | undefined>(undefined);
   private isOpening = false;
   /** True until the card is shown, or it is known that there is none. */
-  readonly isAsking = signal(true);
+  readonly isLoading = signal(true);
   /** Undefined for a customer without a campaign, and also if loading fails: the customer needn't know. */
   readonly vm$ = toObservable(this.state);
 
   async load(): Promise<void> {
     await this.read();
-    this.isAsking.set(false);
+    this.isLoading.set(false);
   }
 
   private async read(): Promise<void> {

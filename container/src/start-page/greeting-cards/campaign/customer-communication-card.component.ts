@@ -11,7 +11,7 @@ import { CampaignCardAdapter } from './campaign-card.adapter';
   selector: 'tmq-customer-communication-overview-card',
   imports: [HideButtonComponent, KitButton, KitIcon, KitPlaceholder, OverviewCardComponent],
   providers: [CampaignCardAdapter],
-  host: { '[hidden]': '!vm() && !adapter.isAsking()' },
+  host: { '[hidden]': '!vm() && !adapter.isLoading()' },
   templateUrl: './customer-communication-card.component.html',
   styleUrl: './customer-communication-card.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
