@@ -7,7 +7,7 @@ export {
 export { ChartInfoComponent } from './charts/chart-info.component';
 export { type SpendingBars, SpendingBarsComponent } from './charts/spending-bars.component';
 export { SpendingChartLegendComponent } from './charts/spending-chart-legend.component';
-export { tellPageEnd } from './page-end';
+export { dispatchOnPageEnd } from './page-end';
 export { SpendingCategoryItemComponent } from './spending-category-item.component';
 export {
   SPENDING_TRANSACTIONS_PAGE_IMPORTS,

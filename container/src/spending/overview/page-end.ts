@@ -7,7 +7,7 @@ import { selectUrl } from '../../core/contract';
  * page is of the same kind, its URL also includes `address`: then `end` isn't dispatched, because that page needs the
  * data in the store.
  */
-export function tellPageEnd(address: string, end: Action): void {
+export function dispatchOnPageEnd(address: string, end: Action): void {
   const store = inject(Store);
   inject(DestroyRef).onDestroy(() => {
     if (!store.selectSignal(selectUrl)()?.includes(address)) store.dispatch(end);

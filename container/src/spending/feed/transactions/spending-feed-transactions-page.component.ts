@@ -8,7 +8,7 @@ import {
   CategoryTransactionsComponent,
   SPENDING_TRANSACTIONS_PAGE_IMPORTS,
   SpendingTransactionsPageBase,
-  tellPageEnd,
+  dispatchOnPageEnd,
 } from '../../overview';
 
 /** Shows the transactions of a category that was opened from the feed. It begins with the month of the pressed row. */
@@ -28,7 +28,7 @@ export class SpendingFeedTransactionsPageComponent extends SpendingTransactionsP
     super(Actions, Selectors, TransactionContext.SpendingFeed, ({ year, month, categoryId }) =>
       Actions.initialize({ categoryId, selectedMonth: { year: Number(year), monthIndex: Number(month) } }),
     );
-    tellPageEnd('/spending/feed/transactions/', Actions.feedTransactionsDisposed());
+    dispatchOnPageEnd('/spending/feed/transactions/', Actions.feedTransactionsDisposed());
   }
 
   protected onTransactionClick(transaction: TransactionEntity): void {

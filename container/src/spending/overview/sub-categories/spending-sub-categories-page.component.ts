@@ -19,7 +19,7 @@ import {
   SpendingOverviewSubCategoriesActions as Actions,
   SpendingOverviewSubCategoriesSelectors as Selectors,
 } from '../contract';
-import { tellPageEnd } from '../page-end';
+import { dispatchOnPageEnd } from '../page-end';
 import { createPeriod } from '../period';
 import { SpendingOverviewCommonModule } from '../spending-overview.modules';
 
@@ -93,7 +93,7 @@ export class SpendingSubCategoriesPageComponent {
   );
 
   constructor() {
-    tellPageEnd('/spending/overview/category/', Actions.pageDestroyed());
+    dispatchOnPageEnd('/spending/overview/category/', Actions.pageDestroyed());
   }
 
   protected onCategorySelected(categoryId: string): void {

@@ -5,7 +5,7 @@ import {
   SpendingOverviewTransactionsSelectors as Selectors,
 } from '../contract';
 import { CategoryTransactionsComponent } from '../category-transactions.component';
-import { tellPageEnd } from '../page-end';
+import { dispatchOnPageEnd } from '../page-end';
 import { SPENDING_TRANSACTIONS_PAGE_IMPORTS, SpendingTransactionsPageBase } from './spending-transactions-page-base';
 
 /** Shows the transactions of a sub-category in a month or a year. */
@@ -25,7 +25,7 @@ export class SpendingCategoryTransactionsPageComponent extends SpendingTransacti
     super(Actions, Selectors, TransactionContext.SpendingOverview, ({ categoryId }) =>
       Actions.initialize({ subCategoryId: categoryId }),
     );
-    tellPageEnd('/spending/overview/transactions/', Actions.pageDestroyed());
+    dispatchOnPageEnd('/spending/overview/transactions/', Actions.pageDestroyed());
   }
 
   protected onTransactionClick({ id: transactionId }: TransactionEntity): void {
