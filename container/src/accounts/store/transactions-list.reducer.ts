@@ -50,8 +50,8 @@ function endBalancing(state: TransactionsState, transactions: readonly Transacti
 }
 
 /**
- * The older pages behind the reloaded first one. They stay in the list, so that the customer finds the transaction
- * again that he has changed.
+ * Returns the transactions behind the first page. They stay in the list when that page is loaded again, so that the
+ * customer finds the transaction that he has changed.
  */
 const behind = (listed: readonly string[], last = '') => listed.slice(listed.indexOf(last) + 1 || listed.length);
 

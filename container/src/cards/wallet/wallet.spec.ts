@@ -85,7 +85,7 @@ const store = () => TestBed.inject(Store);
 const read = <T>(selector: (state: object) => T): T => store().selectSignal(selector)();
 const types = () => sent.map(({ type }) => type);
 
-/** Adds a card as its own page does, or as the modal with all eligible cards. */
+/** Starts to add a card to the wallet, from its own page or from the modal with all eligible cards. */
 async function addCard(isEligibleCard = false) {
   const card: CardForApplePay = { cardId: '1', primaryAccountIdentifier: 'pai', panSuffix: '1118' };
   store().dispatch(actions.startProvisioning({ card, isEligibleCard }));

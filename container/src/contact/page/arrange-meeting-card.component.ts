@@ -12,7 +12,7 @@ import { MeetingCardComponent } from './meeting-card.component';
 })
 export class ArrangeMeetingCardComponent {
   protected readonly presses = new Subject<void>();
-  /** Ignores the second press of a double one, which would open a second modal. */
+  /** Ignores the second click of a double click, which would open a second modal. */
   readonly arrangeMeetingCardClick = outputFromObservable(this.presses.pipe(throttleTime(500)));
 
   protected readonly texts = {

@@ -57,7 +57,7 @@ export class QzProductSectionComponent {
 
   private readonly agreements$ = this.store.select(AgreementsSelectors.getAgreementsState).pipe(
     // If the agreements could not be loaded, a retry shows the placeholders again. The first request shows nothing,
-    // because most customers have no agreements.
+    // because the customer may have no agreements.
     scan(({ isMissing }, state) => ({ state, isMissing: isAbsent(state, isMissing) }), {
       isMissing: false,
     } as { readonly state: AgreementsState; readonly isMissing: boolean }),

@@ -12,6 +12,6 @@ export const spendingCardReducer = createReducer(
     isCardLoading: false,
   })),
   on(Card.loadSpendingCardFailed, (state, { error }): SpendingCardState => ({ ...state, error, isCardLoading: false })),
-  // The card's data was for other accounts.
+  // Removes the card's data when other accounts are selected.
   on(SpendingAccountsActions.saveSelectedAccountsResponse, (state): SpendingCardState => ({ ...state, card: {} })),
 );

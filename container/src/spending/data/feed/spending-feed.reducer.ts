@@ -19,7 +19,7 @@ export const spendingFeedReducer = createReducer(
     isLoadingFeed: false,
     loadFeedError: error,
   })),
-  // The data was for other accounts.
+  // Removes all data when other accounts are selected.
   on(SpendingAccountsActions.saveSelectedAccountsResponse, () => initialSpendingState.feedState),
   on(Feed.chartMonthSelected, (state, { selectedMonth }): SpendingFeedState => ({ ...state, selectedMonth })),
 );

@@ -15,7 +15,7 @@ export class SpendingOverviewEffects {
     ),
   );
 
-  /** The data was for other accounts. */
+  /** Removes all data when other accounts are selected. */
   readonly clear$ = createEffect(() =>
     inject(Actions).pipe(
       ofType(SpendingAccountsActions.saveSelectedAccountsResponse),
