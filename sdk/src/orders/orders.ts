@@ -28,6 +28,8 @@ export interface Order {
    * closing doesn't look like cancelling.
    */
   readonly mayClose?: boolean;
+  /** Only for an order that asks for the signature in `send` instead of `sign`: the id of that signature. */
+  readonly signId?: string;
 }
 
 /** The result of an order. */
@@ -255,7 +257,7 @@ class OrderRun implements OrderSteps {
     this.forget?.(outcome);
   }
 
-  private bind(signId?: string): void {
+  private bind(signId = this.order.signId): void {
     if (this.isBinding) return;
     this.stopIfLeft();
     if (!this.order.mayClose) this.overlays.hold();

@@ -17,7 +17,7 @@ async function signPayment(context: ActorContext): Promise<void> {
 
   const { answer, error } = await injector
     .get(Orders)
-    .place({ name: text('create-payment.sign.order'), about: `payment ${paymentId}` }, ({ send }) =>
+    .place({ name: text('create-payment.sign.order'), about: `payment ${paymentId}`, signId }, ({ send }) =>
       send(injector.get(SignPaymentService).signPayment(signId), (result) => {
         if (result.type === 'ERROR' && result.isOutcomeUnknown) return 'unknown';
         return result.type === 'SUCCESS' ? 'done' : 'refused';

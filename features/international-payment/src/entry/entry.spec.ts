@@ -1,11 +1,11 @@
 import { Component, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { EXTERNAL_LINKS_API } from '@tx-q7700/corvelle-sdk';
+import { EXTERNAL_LINKS_API, failUnsignedOrder, leaveOrders, OutcomeTeller } from '@tx-q7700/corvelle-sdk';
 import type { InternationalPaymentOutcome, SignApi, SignResult } from '@tx-q7700/corvelle-sdk/host-apis';
 import { provideApi, provideSdkTesting, type SdkTestingOptions } from '@tx-q7700/corvelle-sdk/testing';
 import { ModalRef } from '@tx-q7700/kit';
 import { FakeOverlays, kitHarness, provideKitTesting } from '@tx-q7700/kit/testing';
-import { type Observable, of, throwError } from 'rxjs';
+import { NEVER, type Observable, of, throwError } from 'rxjs';
 import { afterEach, expect, test, vi } from 'vitest';
 import {
   AMOUNT,
@@ -164,6 +164,15 @@ test.each([
   await vi.waitFor(() => expect(shown()).toContain(text));
   await overlays.modals[0]!.ref.dismiss();
   expect(await outcome).toEqual({ type: 'PAYMENT_CANCELLED' });
+});
+
+test('when the session ends before a payment is signed, the next page says that it has failed', async () => {
+  startSign.mockReturnValue(NEVER);
+  const { overlays } = await signCreated();
+  leaveOrders();
+  failUnsignedOrder('s');
+  TestBed.inject(OutcomeTeller).tellLeftOrders();
+  expect(overlays.alerts).toMatchObject([{ config: { message: 'Ikke gennemført. Du kan prøve igen.' } }]);
 });
 
 test('the customer can request another code, even if the phone number could not be loaded', async () => {
