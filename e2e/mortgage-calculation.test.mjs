@@ -46,7 +46,7 @@ test('calculates new loans, compares one with the current loan, shares it and ch
   await press(dialog, 'Del beregningen');
   await page.getByText('Din rådgiver har fået beregningen.').waitFor();
 
-  await press(page, 'Ret lånet');
+  await press(page, 'Ret beregningen');
   await dialog.getByTestId('proceeds').fill('250000');
   await press(dialog, 'Beregn igen');
   await payout.getByText('250.000').waitFor();
@@ -59,7 +59,7 @@ test('calculates new loans, compares one with the current loan, shares it and ch
 
 test('keeps a loan unchanged if the partner refuses the new values', async () => {
   const page = await open('brolanta-mortgage-calculation/%2Fcalculation-scenarios%2Fsome-calculation-scenario-id');
-  await press(page, 'Ret lånet');
+  await press(page, 'Ret beregningen');
   const dialog = page.getByRole('dialog').last();
   await dialog.getByTestId('real-property-value').click();
   await dialog.getByTestId('custom-value').click();

@@ -142,7 +142,7 @@ const refusal = {
 };
 test.each([
   [null, false, 'Try again', 'Close'],
-  [refusal, false, 'Change the loan', 'Close'],
+  [refusal, false, 'Change the calculation', 'Close'],
   [refusal, true, 'Close', undefined],
 ])(
   'offers the right buttons if a calculation could not be shared: %j, readonly %s',
@@ -157,7 +157,7 @@ test.each([
     expect(page.overlays.alerts[0].config).toMatchObject({ okBtn, cancelBtn });
     page.overlays.alerts[0].answer(true);
     await page.fixture.whenStable();
-    expect(edit).toHaveBeenCalledTimes(okBtn === 'Change the loan' ? 1 : 0);
+    expect(edit).toHaveBeenCalledTimes(okBtn === 'Change the calculation' ? 1 : 0);
     expect(page.requests().filter((request) => request === SHARE)).toHaveLength(okBtn === 'Try again' ? 2 : 1);
   },
 );
