@@ -7,6 +7,8 @@ import { GeneralErrorHandlerService } from '../../core';
 interface Change extends Partial<Order> {
   readonly about: string;
   readonly change?: unknown;
+  /** The text that names the change. Not needed for a change of transactions. */
+  readonly nameKey?: string;
   /** The text for a change whose outcome is unknown. */
   readonly unknownKey?: string;
 }
@@ -42,10 +44,10 @@ export class ChangesService {
   }
 
   private async place<T>(
-    { unknownKey, ...order }: Change,
+    { nameKey = 'micro.transactions.change', unknownKey, ...order }: Change,
     work: (steps: OrderSteps) => Promise<T>,
   ): Promise<OrderEnd<T>> {
-    const name = this.translate.instant('micro.transactions.change') as string;
+    const name = this.translate.instant(nameKey) as string;
     const end = await this.orders.place({ name, showsOwnOutcome: true, ...order }, work);
     if (end.outcome !== 'done' && !end.wasShownElsewhere)
       this.errors.showFailedChange(end.error, unknownKey ?? 'micro.transactions.change-unknown.changed');

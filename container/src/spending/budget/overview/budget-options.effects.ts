@@ -42,6 +42,7 @@ export class BudgetOptionsEffects {
       mergeMap(async ([{ budgetId }, { legacyBudgetIds }]): Promise<Action[]> => {
         const service = legacyBudgetIds.includes(budgetId) ? this.legacyBudgets : this.budgets;
         const { outcome, error } = await this.changes.save(service.deleteBudget(budgetId), {
+          nameKey: 'micro.transactions.budget.order',
           about: `budget ${budgetId}`,
           change: 'delete',
           unknownKey: 'micro.transactions.change-unknown.deleted',

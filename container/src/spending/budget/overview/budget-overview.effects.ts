@@ -108,7 +108,12 @@ export class BudgetOverviewEffects {
       mergeMap(async ({ budget }) => {
         const { outcome, answer, error } = await this.changes.save(
           this.ask((service) => service.createBudget(budget)),
-          { about: 'new budget', change: budget, unknownKey: 'micro.transactions.change-unknown.created' },
+          {
+            nameKey: 'micro.transactions.budget.order',
+            about: 'new budget',
+            change: budget,
+            unknownKey: 'micro.transactions.change-unknown.created',
+          },
         );
         return outcome === 'done'
           ? Overview.createBudgetResponse({ budgetId: answer?.id })

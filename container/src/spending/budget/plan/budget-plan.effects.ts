@@ -82,9 +82,13 @@ export class BudgetPlanEffects {
     const { budgets, legacyBudgetIds } = this.state();
     const service = legacyBudgetIds.includes(budgetId) ? this.legacyPlans : this.plans;
     const send = (request: () => Observable<unknown>, rollback: (error: unknown) => Action) =>
-      defer(() => this.changes.save(request(), { about: `budget ${budgetId}`, change: action })).pipe(
-        map(({ outcome, error }) => (outcome === 'done' ? Plan.updateSucceeded() : rollback(error))),
-      );
+      defer(() =>
+        this.changes.save(request(), {
+          nameKey: 'micro.transactions.budget.order',
+          about: `budget ${budgetId}`,
+          change: action,
+        }),
+      ).pipe(map(({ outcome, error }) => (outcome === 'done' ? Plan.updateSucceeded() : rollback(error))));
 
     if (action.type === Plan.categoryIncludedChanged.type) {
       const { isIncluded } = action;
