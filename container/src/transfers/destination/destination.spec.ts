@@ -253,7 +253,7 @@ test.each([
   await page.click('save-external-account');
   await answerAccountCheck(false);
   expect(chosen()).toBeUndefined();
-  expect((fixture.nativeElement as HTMLElement).textContent).toContain('There is no account with these numbers');
+  expect((fixture.nativeElement as HTMLElement).textContent).toContain('We can’t find this account');
 
   await page.type('account-number', '2');
   await page.click('save-external-account');
