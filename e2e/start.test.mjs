@@ -57,6 +57,21 @@ test("a customer can open his accounts even if the browser's storage is full", a
   await page.close();
 });
 
+test('the app also starts in Safari 15.4, which lacks some functions and static class blocks', async () => {
+  const page = await openMockMode('', () => {
+    for (const name of ['toReversed', 'toSorted', 'toSpliced', 'with']) delete Array.prototype[name];
+    delete URL.canParse;
+    delete Promise.withResolvers;
+    delete AbortSignal.timeout;
+  });
+  const scripts = [];
+  page.on('response', (response) => /\.js$/.test(response.url()) && scripts.push(response.text()));
+  await page.getByText('Lønkonto').first().click();
+  await page.waitForURL('**/transactions/**');
+  for (const script of await Promise.all(scripts)) assert.doesNotMatch(script, /\bstatic ?\{/);
+  await page.close();
+});
+
 test('if the texts can\'t be loaded, the app shows a built-in message with "try again"', async () => {
   const page = await app.openPage();
   await page.addInitScript(() => (sessionStorage['dk.tmq.mock'] = 'false'));

@@ -1,7 +1,5 @@
 import 'core-js/actual/array';
-import 'core-js/actual/object/has-own';
 import 'core-js/actual/promise/with-resolvers';
-import 'core-js/actual/structured-clone';
 import 'core-js/actual/url/can-parse';
 
 // Safari has this function since 16, and every request to the bank needs it.
