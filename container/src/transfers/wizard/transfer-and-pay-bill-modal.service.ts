@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import { OpsTogglingService, OPTIONAL_ANSWER_MS, PressService } from '@tx-q7700/corvelle-sdk';
+import { OpsTogglingService, PressService } from '@tx-q7700/corvelle-sdk';
 import type { ModalConfig } from '@tx-q7700/kit';
 import { firstValueFrom, timeout } from 'rxjs';
 import { TRANSFER_PERMISSION_CHECK } from '../../consents/contract';
@@ -18,6 +18,8 @@ import { injectBusyPress } from './busy-press';
 import { ConfirmationModalService } from './confirmation-modal.service';
 
 const WIZARD_HEIGHT = '860px';
+/** The timeout of a request that the modal can't open without. The customer can do nothing else meanwhile. */
+const TIMEOUT_MS = 30_000;
 
 /**
  * Opens the modal for transfers and bills, if the customer may transfer and the feature isn't blocked. All pages use
@@ -45,8 +47,7 @@ export class TransferAndPayBillModalService extends ConfirmationModalService {
   async openRecurringTransferModal(): Promise<void> {
     const featureKey = FeatureKeys.RecurringPayments_SetupRecurringTransferUnavailable;
     if (!(await this.mayOpen('/', featureKey))) return;
-    // The request has a timeout, because the customer can do nothing else meanwhile.
-    const answer$ = this.intervalTypes.getIntervalTypes().pipe(timeout(OPTIONAL_ANSWER_MS));
+    const answer$ = this.intervalTypes.getIntervalTypes().pipe(timeout(TIMEOUT_MS));
     const reading = firstValueFrom(answer$).catch(() => undefined);
     const answer = await this.busy(reading);
     const first = answer?.intervalTypes.at(0);
