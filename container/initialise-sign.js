@@ -1,9 +1,10 @@
-// The signing window: loads the signing service's script, which takes over from here.
+// The signing window: loads and starts the script of the signing service.
 const query = new URLSearchParams(location.search);
 const base = (query.get('base') ?? '').replace(/\/$/, '');
 const signBase = (query.get('signBase') ?? '').replace(/\/$/, '');
 
-// The one that the build names. Anybody can open this page with another address.
+// The build writes the address of the signing service here. No other address is loaded, because any website can link to
+// this page with an address of its own.
 const signingService = '{{ signingService }}';
 
 const load = (element, address) =>

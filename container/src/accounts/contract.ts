@@ -1,4 +1,4 @@
-// What other folders may use before the pages of accounts are loaded.
+// Everything that other folders may import before the pages of accounts are loaded.
 export * from './consent/contract';
 export * from './details/category/contract';
 export * from './details/hints/contract';

@@ -1,4 +1,5 @@
-// What other folders may use of accounts and transactions. Code of the first load must import from `contract` instead.
+// Everything that other folders may import from accounts and transactions. Code of the first load must import from
+// `contract` instead.
 export { CategoryOptInModalComponent } from './details/drawers/category-opt-in-modal.component';
 export { getShownTransactionState, TransactionDetailsActions } from './details/contract';
 export { loadTransactionDetails } from './details/feature';

@@ -116,7 +116,7 @@ export class MarketingEffects {
     ),
   );
 
-  /** Lets the customer into the app if the bank can't show or save his answer. */
+  /** Opens the app if the customer's marketing consent can't be loaded or saved. */
   readonly enterWithoutMarketing$ = createEffect(() =>
     this.actions$.pipe(
       ofType(MarketingLoadFailure, MarketingSaveFailure),

@@ -143,7 +143,7 @@ export class PermissionsEffects {
     ),
   );
 
-  /** Lets the customer into the app if the bank can't show or save his choice of cookies. */
+  /** Opens the app if the customer's choice of cookies can't be loaded or saved. */
   readonly enterWithoutCookies$ = createEffect(() =>
     this.actions$.pipe(
       ofType(GetPermissionRecordsFailure, SavePermissionsFailure),

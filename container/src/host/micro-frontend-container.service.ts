@@ -49,7 +49,7 @@ export class MicroFrontendContainerService {
   /** For each starting application, the names of the applications that it waits for. */
   private readonly awaited = new Map<string, Set<string>>();
 
-  /** For feature applications, which wrap what they get for their own zone. */
+  /** Finds APIs for feature applications. Each application wraps them for its own Angular zone. */
   private readonly acquireApi: ApiAcquisitionStrategy = {
     getApi: async (identifier) => {
       await this.ensureApiAvailable(identifier);

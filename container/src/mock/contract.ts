@@ -1,9 +1,10 @@
 /**
- * What mock mode answers in place of the bank: plain data and plain functions, so that the bank simulator, a Node.js
- * server, serves the same ones over HTTP.
+ * Answers to the app's requests in mock mode. They must not use Angular, because the bank simulator, a Node.js server,
+ * uses them, too.
  *
- * Each folder has its answers in its `mock.ts`, and `mock/mock-data.ts` names them once, in the order in which they are
- * asked. Within one `MockData` and method no address may match two entries; of two `MockData` the earlier one answers.
+ * Each folder has its answers in `mock.ts`, and `mock/mock-data.ts` lists them all. An address must not match two
+ * entries for the same method in one `MockData`. If it matches entries in several `MockData`, the first in the list
+ * answers.
  *
  *   export const cardsMockData: MockData = {
  *     GET: [
@@ -79,8 +80,8 @@ export type MockDataSource = MockData | ((info: MockRequestInfo) => MockData);
 const page = {};
 
 /**
- * What answers remember, such as a renamed card: made when first asked for, and kept as long as the page, or the session
- * with the bank simulator.
+ * Creates data that the answers can change, such as the names of cards. It is kept until the page is closed, or until
+ * the session with the bank simulator ends.
  *
  *   const cardNames = mockState(() => new Map<string, string>());
  *   const renameCard = (info: MockRequestInfo) => { cardNames(info).set(...); return { body: '' }; };

@@ -5,7 +5,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { KitButton, KitCard, KitFooter, KitPage, KitSegments } from '@tx-q7700/kit';
 import { DEFAULT_MOCK_USER_ID, type MockUser, MockUserFinderService } from './mock-user-finder.service';
 
-/** One mock user, with what all folders say about their answers. */
+/** A mock user, with the descriptions of all answers that are special for him. */
 interface MockUserGroup {
   readonly userid: string;
   /** Descriptions by feature key. Empty if a folder has answers for the user, but no description. */

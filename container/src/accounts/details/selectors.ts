@@ -29,7 +29,10 @@ export const getTransactionHeader = createSelector(
 export const getIsLoadingDetails = createSelector(getShownTransactionState, (state) => !!state?.isLoadingDetails);
 export const getIsExternal = createSelector(getShownTransactionState, (state) => state?.isExternal);
 
-/** First what is left of the whole, then the parts, and last the part that the customer is creating. */
+/**
+ * All parts of a split posting: first the rest that isn't split off, then the other parts, and last the part that the
+ * customer is creating.
+ */
 export const getShownSplits = createSelector(
   selectAllTransactions,
   getTransactionDetails,

@@ -1,4 +1,4 @@
-// What other folders may use of the accounts' lists; `accounts/index.ts` exports it again.
+// Everything that other folders may import from the lists of accounts. `accounts/index.ts` exports it again.
 export {
   CategoryAvatarHeaderComponent,
   CategoryHeaderAmountComponent,

@@ -50,7 +50,8 @@ const fixedPageOf = (info: MockRequestInfo, publicId: string) => fixedPages[open
 function createTransactions(info: MockRequestInfo, publicId: string): TransactionEntity[] {
   const first = fixedPageOf(info, publicId)?.transactions;
   if (!first) return createBookedTransactions(info, publicId);
-  // Only the page with attachments has the posting that the next one repeats.
+  // The next page repeats a posting of the page with attachments. The other accounts don't have that posting, so remove
+  // it there.
   const next = transactionPageMocks.next().transactions;
   return [...first, ...next.filter(({ text }) => first[0].hasAttachment || !text.startsWith('DUPLICATE'))];
 }

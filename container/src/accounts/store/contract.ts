@@ -109,7 +109,7 @@ export const setTransactionContext = createAction(
 /** The type of the action that spending or budget receives after a change on one of its pages. */
 export const contextActionType = (context: TransactionContext, type: string): string => `[${context}] ${type}`;
 
-// --- Screens of spending that the store opens without knowing them ---------------------------------------------------
+// --- Modals that the folder for spending provides ---------------------------------------------------------------------
 
 export const SPENDING_ACCOUNT_PICKER_CONFIG = new InjectionToken<{ readonly component: Type<unknown> }>(
   '[Transactions/Spending] SPENDING_ACCOUNT_PICKER_CONFIG',

@@ -32,7 +32,7 @@ export const getIsLoadingMoreTransactions = select(
   (state) => state.isLoadingMoreTransactions || state.search.isLoadingMoreTransactions,
 );
 export const getTransactionsError = select((state) => state.error as { messageId: string } | undefined);
-/** Not even the newest transactions could be loaded. */
+/** True until the newest transactions are loaded, also if that has failed. */
 export const getHasNoBookedPage = select(({ search, nextPage }) => (search.searchMode ? search.page : nextPage) === 0);
 export const getMissingParts = select((state) => state.missing);
 export const getBalancingPostingIds = select((state) => state.balancingPostingIds);

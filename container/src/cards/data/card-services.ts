@@ -44,7 +44,7 @@ const card = record<PaymentCard>({
 const listedCard = record<ListedCard>({ id: maybe(id), expiryDate: maybe(expiryDate) });
 const cardsOf = <T>(row: Read<T>) => record<{ paymentCards: T[] }>({ paymentCards: needed(list(row)) });
 
-/** What all requests about cards have in common: their base address, which depends on a toggle, and their version. */
+/** The base address and the version of all requests about cards. The address depends on a toggle. */
 @Injectable()
 export abstract class CardRequests {
   protected readonly gateway = inject(GatewayClient);

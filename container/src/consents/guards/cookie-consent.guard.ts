@@ -31,7 +31,7 @@ export class CookieConsentGuard implements CanActivateChild {
       this.store.select(getPermissionState(PermissionGroup.COOKIE_CONSENT)),
     ]).pipe(
       filter(([, { loading }]) => loading === false),
-      // If the load fails, the customer gets in without a choice of cookies.
+      // If the consent can't be loaded, the customer can use the app without choosing his cookies.
       map(([isValid, { error }]) => isValid || !!error || this.router.parseUrl('/login/cookie')),
     );
   }

@@ -168,7 +168,7 @@ export class PermissionGuard implements CanActivate {
     );
   }
 
-  /** Emits what is already known, without a request. */
+  /** Emits the known state, without a request. */
   isTermsAndConditionsValid(): Observable<boolean> {
     return this.store
       .select(isPermissionValid(PermissionGroup.TERMS_AND_CONDITIONS))

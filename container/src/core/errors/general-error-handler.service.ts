@@ -46,7 +46,7 @@ export class GeneralErrorHandlerService {
   private async showNotLoaded(): Promise<void> {
     if (await this.releases.offer()) return;
     const message = this.translate.instant('error.not-loaded') as string;
-    // The code of the toasts may be what can't be loaded.
+    // The code for toasts may fail to load, too. Then show an alert.
     const showAlert = () => this.showAlert(message);
     await loadToasts().then(() => this.overlays.showToast({ message, messageType: 'warning' }), showAlert);
   }

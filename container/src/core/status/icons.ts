@@ -1,6 +1,6 @@
 import { lineDrawing } from '@tx-q7700/kit';
 
-/** The pictures are written out here, since nothing can be fetched when they are needed. */
+/** These icons are part of the code, because they are shown when nothing can be loaded. */
 export const icons = [
   {
     name: 'offline',

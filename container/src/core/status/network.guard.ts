@@ -5,7 +5,7 @@ import { inTime } from '@tx-q7700/corvelle-sdk';
 import { isOffline } from '../app-state/contract';
 import { START_PLUGINS } from '../app-state/native-plugins';
 
-/** Sends a phone without a connection to the page that says so. */
+/** If a phone has no connection, opens the page that explains it. */
 @Injectable({ providedIn: 'root' })
 export class NetworkGuard implements CanActivate {
   private readonly network = inject(START_PLUGINS).Network;

@@ -19,7 +19,7 @@ const TEXTS = {
   },
 };
 
-/** Recommends an update that the app can still do without, once until the app starts anew. */
+/** Recommends an update that isn't mandatory. The notice is shown only once until the app starts again. */
 @Injectable({ providedIn: 'root' })
 export class UpdateNoticeService {
   private readonly linking = inject(LinkingService);

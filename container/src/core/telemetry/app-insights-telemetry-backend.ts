@@ -6,15 +6,15 @@ import { CONTAINER_SDK_CONFIG, type ContainerSdkConfig } from '../../host/contra
 import { AppInsightsService } from '../../boot/app-insights.service';
 import type { NetworkRequest, PageView, TelemetryBackend } from './contract';
 
-/** Only requests to the bank's own servers are worth a record. */
+/** Only requests to the bank's own servers are reported. */
 const BANK_ADDRESSES = ['api.', 'api-dmz', 'api-pi.', 'auth.', '/api/', '_health.json'];
 
-/** Azure Application Insights; its library loads only when the bank has a key for it. */
+/** Sends telemetry to Azure Application Insights. The library is loaded only if the bank has a key for it. */
 @Injectable({ providedIn: 'root' })
 export class AppInsightsTelemetryBackend implements TelemetryBackend {
   private readonly zone = inject(NgZone);
   private readonly appInsights = inject(AppInsightsService);
-  /** Base address to the name of what answers there. */
+  /** The names of the bank's servers in reports, by their base addresses. */
   private readonly domains = new Map<string, string>();
   private readonly client = firstValueFrom(inject(CONTAINER_SDK_CONFIG))
     .then((config) => this.connect(config))
@@ -94,7 +94,10 @@ export class AppInsightsTelemetryBackend implements TelemetryBackend {
     return this.zone.runOutsideAngular(() => this.appInsights.getInstance());
   }
 
-  /** Sends a report once the client is there; outside the zone, so that nothing on screen is checked for it. */
+  /**
+   * Sends the report when the client is loaded. Runs outside Angular's zone, so that it doesn't cause a check for
+   * changes.
+   */
   private send(report: (client: ApplicationInsights) => void): void {
     this.zone.runOutsideAngular(() => this.client.then((client) => client && report(client)).catch(warn));
   }

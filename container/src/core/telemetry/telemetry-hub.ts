@@ -14,7 +14,7 @@ import { withoutSecrets } from './without-secrets';
 
 const VALID_KEY = /^[a-z]\w*$/i;
 
-/** Hands everything to every backend, without secrets, and adds the views of pages. */
+/** Passes all telemetry to every backend, without secrets. Also reports each page that is opened. */
 @Injectable()
 export class TelemetryHub implements ContainerTelemetryStrategy {
   private readonly injector = inject(Injector);
@@ -75,7 +75,7 @@ export class TelemetryHub implements ContainerTelemetryStrategy {
     await Promise.allSettled(flushed);
   }
 
-  /** Drops the properties whose names backends don't take. */
+  /** Removes properties whose names the backends don't accept. */
   removeInvalidKeys<T extends object>(record: T | undefined): T {
     return Object.fromEntries(Object.entries(record ?? {}).filter(([key]) => VALID_KEY.test(key))) as T;
   }
@@ -97,13 +97,13 @@ export class TelemetryHub implements ContainerTelemetryStrategy {
     });
   }
 
-  /** Asks for the backends only when they are needed: they may need what reports itself. */
+  /** Injects the backends when the first report is sent, because the services that they need may send reports, too. */
   private backends(): readonly TelemetryBackend[] {
     return (this.knownBackends ??= this.injector.get(TELEMETRY_BACKENDS, []));
   }
 }
 
-/** Telemetry is never worth a failure of what it reports on, and no backend one of another. */
+/** Logs errors of the telemetry instead of throwing them. So neither the caller nor the other backends fail. */
 function attempt(act: () => void): void {
   try {
     act();
@@ -112,7 +112,7 @@ function attempt(act: () => void): void {
   }
 }
 
-/** The feature application that the innermost route names. */
+/** Returns the feature application of the innermost route that names one. */
 function microFrontendOf(route: ActivatedRouteSnapshot): string | undefined {
   const inner = route.firstChild && microFrontendOf(route.firstChild);
   return inner ?? (route.data['microFrontend'] as string | undefined);

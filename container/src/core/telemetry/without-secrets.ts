@@ -3,15 +3,17 @@ const SECRET_KEY = new RegExp(`(${SECRET})$`, 'i');
 const SECRET_TEXTS = [
   // "access_token=…" in an address, "pinCode":"…" in JSON, "Authorization: Bearer …"
   new RegExp(`((?:${SECRET})"?\\s*[=:]\\s*"?(?:Bearer )?)[^\\s"&,}]+`, 'gi'),
-  // The code of a login that comes back to the app.
+  // The one-time code and the state of a login, in the address that returns to the app.
   /([?&#](?:code|state)=)[^\s"&]+/gi,
-  // A signed or sealed token, wherever it stands.
+  // A signed or encrypted token, anywhere in the text.
   /()\beyJ[\w-]+(?:\.[\w-]*)+/g,
 ];
 const MASK = '***';
 const MAX_DEPTH = 5;
 
-/** Copies the value with "***" in place of PINs, codes, passwords and tokens, and "..." for what lies too deep. */
+/**
+ * Returns a copy with "***" instead of PINs, codes, passwords and tokens, and "..." instead of deeply nested values.
+ */
 export function withoutSecrets<T>(value: T, depth?: number): T;
 export function withoutSecrets(value: unknown, depth = 0): unknown {
   if (typeof value === 'string') return SECRET_TEXTS.reduce((text, secret) => text.replace(secret, `$1${MASK}`), value);

@@ -42,7 +42,7 @@ function addressesOf(routes: Routes, parent = ''): string[] {
   });
 }
 
-/** Pages for the browser tests and the fast loop: the applications in `e2e/features`, and single elements. */
+/** Pages for the browser tests and the development server: the applications in `e2e/features`, and single elements. */
 const testPages: Feature = {
   microRoutes: [planner('planner')],
   outerRoutes: [

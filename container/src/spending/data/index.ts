@@ -1,4 +1,4 @@
-// What the pages of spending use of this folder. It is loaded together with them.
+// Everything that the pages of spending import from this folder. It is loaded together with them.
 export { SpendingGuard } from './accounts/spending.guard';
 export { type Figures, loadFigures } from './load-figures';
 export { SpendingOptInEffects } from './onboarding/spending-opt-in.effects';

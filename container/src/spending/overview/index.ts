@@ -1,4 +1,4 @@
-// What the other pages of spending and budgets may use of the overview.
+// Everything that the other pages of spending and budgets may import from the overview.
 export { CategoryTransactionsComponent } from './category-transactions.component';
 export {
   CategoryTransactionsPageBase,

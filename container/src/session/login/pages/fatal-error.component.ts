@@ -37,7 +37,10 @@ import { LoginPageActions } from '../../contract';
 })
 export class FatalErrorComponent {
   private readonly store = inject(Store);
-  /** The error's id for the bank's support. Only a valid id is shown, because anybody can write a link to this page. */
+  /**
+   * The error's id for the bank's support. Only a valid id is shown, because any link can open this page with another
+   * text.
+   */
   protected readonly id = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/.exec(
     inject(ActivatedRoute).snapshot.queryParamMap.get('id') ?? '',
   )?.[0];

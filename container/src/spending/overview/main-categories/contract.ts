@@ -28,7 +28,7 @@ const type = <T extends string>(name: T) => `[Micro/SpendingOverview/MainCategor
 export const SpendingOverviewMainCategoriesActions = {
   /** The page comes into view. */
   initialize: createAction(type('Initialize')),
-  /** The page was opened from the card of spending. `view` is what the card showed. */
+  /** The page was opened from the card of spending. `view` is the period that the card showed. */
   viewOpened: createAction(type('View Opened'), props<{ view: SpendingPeriodView }>()),
   loadSpendingCategoriesRequest: createAction(type('Load Spending Categories Request')),
   /** Loads the chart of the shown view. */

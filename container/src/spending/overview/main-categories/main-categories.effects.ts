@@ -112,7 +112,7 @@ export class SpendingOverviewMainCategoriesEffects {
   );
 }
 
-/** Reads from the address what the card showed: this month, or a year. */
+/** Reads the period to show from the address: this month, or a year. */
 function toView(params: Readonly<Record<string, string | undefined>>): SpendingPeriodView {
   const selectedMonth = thisMonth();
   return {

@@ -61,7 +61,7 @@ export function sourceAccounts(info: MockRequestInfo): { body: SourceAccounts } 
   return { body: { availableAccounts, defaultAccount } };
 }
 
-/** Here the default is a shadow account. */
+/** Returns accounts of which the default one is a part of another account (a "shadow account"). */
 export function sourceAccountsWithDefaultPart(info: MockRequestInfo): { body: SourceAccounts } {
   const availableAccounts = transferAccountsMock.sources(info);
   const account = availableAccounts.find(({ shadowAccounts }) => shadowAccounts?.length) ?? availableAccounts[0];
