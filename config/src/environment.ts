@@ -76,7 +76,9 @@ interface EnvironmentIssuer extends IssuerConfig {
 
 interface EnvironmentResources extends BankResources {
   readonly paymentCards: BankResources['paymentCards'] & {
-    /** Used without a key exchange when `stubbedLogin` is on: a triple-DES key in hex, and the same key encrypted. */
+    /**
+     * The fixed key for PINs when `stubbedLogin` is on: triple DES, in hex. The next field has the same key, encrypted.
+     */
     readonly stubbedTransportKey?: string;
     readonly stubbedEncryptedTransportKey?: string;
   };

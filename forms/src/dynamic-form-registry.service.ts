@@ -3,7 +3,7 @@ import type { ValidatorFn } from '@angular/forms';
 import type { Observable } from 'rxjs';
 import type { DynamicFormData, PageElementInstance, PageElementModel, ValidatorModel } from './models';
 
-/** What the factory of an element gets. */
+/** The parameters for the factory of an element. */
 export interface PageElementContext<M extends PageElementModel = PageElementModel> {
   model: M;
   /** Whether all visible elements on the page are valid. */

@@ -7,7 +7,10 @@ import { TimingDirective } from './telemetry/timing';
 import { IfFeatureEnabledDirective } from './toggles/if-feature-enabled.directive';
 import { IfOpsEnabledDirective } from './toggles/if-ops-enabled.directive';
 
-/** All directives and pipes at once. The fast loop reads lists only where they stand, so this one stands twice. */
+/**
+ * All directives and pipes at once. The list is written twice, because the development server can't read it from a
+ * constant.
+ */
 @NgModule({
   imports: [
     IfFeatureEnabledDirective,
@@ -25,7 +28,7 @@ import { IfOpsEnabledDirective } from './toggles/if-ops-enabled.directive';
   ],
 })
 export class CorvelleSdkModule {
-  /** Providers for the root of an application. Without them the browser's own objects stand behind their tokens. */
+  /** Providers for the root of an application: they register the Danish formats. */
   static rootProviders(): Provider[] {
     return [[provideEnvironmentInitializer(() => registerLocaleData(danish))]];
   }

@@ -36,8 +36,8 @@ const handlers = mockState((visit) =>
 );
 
 /**
- * Returns the mock answer of a feature application, if one has any. Their handlers use the addresses of the
- * configuration, so the request gets such an address.
+ * Returns the mock answer of a feature application, or undefined if there is none. The mock handlers expect the
+ * gateway's address from the configuration, so the request is copied with that address.
  */
 export function findFeatureAnswer(request: Request, visit: Visit): Promise<Response | undefined> {
   const { pathname, search } = new URL(request.url);

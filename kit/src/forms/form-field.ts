@@ -44,7 +44,9 @@ let count = 0;
           <path d="M12 3a9 9 0 0 1 0 18 9 9 0 0 1 0-18zM12 8v5M12 16v.010" />
         </svg>
       }
-      <!-- The character count is outside, because a screen reader would read it after each key. -->
+      <!--
+        The character count is not part of this element. Otherwise a screen reader would read the count after each key.
+      -->
       <span aria-live="polite">{{ text() }}</span>
       @if (counter()) {
         <span class="count">{{ typed() }} / {{ most() }}</span>

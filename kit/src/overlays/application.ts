@@ -38,8 +38,8 @@ export class OverlayApplication {
     const element: HTMLElement = shown.location.nativeElement;
     for (const [name, value] of Object.entries(inputs)) shown.setInput(name, value);
     addLayer(element, layer);
-    // During a navigation the overlay asks whether to leave the page. The address has changed already, and the browser
-    // may have to go back, so don't add a history entry now.
+    // This overlay asks whether to leave the page. The browser already shows the next address and may have to go back,
+    // so don't add a history entry now.
     const isLeaving = !!this.router?.currentNavigation();
     if (!layer.closesByAddress && !isLeaving) addSpareEntry(this.document);
     try {

@@ -15,7 +15,7 @@ export interface BankInfoApi {
   getBankName(): string;
   /** The name of the bank as customers know it. */
   getPrettyBankName(id: string): string;
-  /** What payments abroad show about this bank. */
+  /** Returns the bank's data for the pages about payments abroad. */
   getInternationalPaymentConfig(): {
     oldNetbankInternationalPaymentUrl: string;
     suspiciousPaymentInfoUrl: string;

@@ -13,12 +13,12 @@ export function internalizeApi<T extends object>(zone: NgZone, api: T): T {
   return wrapApi(api, outside(zone), inside(zone));
 }
 
-/** Does for one function what `externalizeApi` does for an API. */
+/** Like `externalizeApi`, but for a single function. */
 export function externalizeFunction<A extends unknown[], R>(zone: NgZone, api: object, method: (...args: A) => R) {
   return wrapFunction(api, method, inside(zone), outside(zone));
 }
 
-/** Does for one function what `internalizeApi` does for an API. */
+/** Like `internalizeApi`, but for a single function. */
 export function internalizeFunction<A extends unknown[], R>(zone: NgZone, api: object, method: (...args: A) => R) {
   return wrapFunction(api, method, outside(zone), inside(zone));
 }

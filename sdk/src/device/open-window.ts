@@ -14,8 +14,8 @@ interface Options {
 export const WINDOW_OPENED = 'cvx-window-opened';
 
 /**
- * Asks the container to show a button for a window that the browser has blocked. `detail` takes whether the customer has
- * pressed it. The container calls `preventDefault` to say that it asks.
+ * Dispatched when the browser has blocked a window. The container then calls `preventDefault` and shows a button.
+ * `detail` is a function that takes whether the customer has pressed the button.
  */
 export const WINDOW_BLOCKED = 'cvx-window-blocked';
 
@@ -41,8 +41,9 @@ export function openWindow(
 }
 
 /**
- * Opens a window after a request, when browsers block it. The customer then opens it by a button. Calls `use` with the
- * window, or with null if he closes the question. Returns false if the browser blocks the window and nobody asks him.
+ * Opens a window after a request. Browsers often block such a window; then the container shows a button that opens it.
+ * Calls `use` with the window, or with null if the customer doesn't press the button. Returns false if the window was
+ * blocked and there is no container to show the button.
  */
 export function openWindowOrAsk(app: Window, use: (opened: Window | null) => void, options?: Options): boolean {
   const opened = openWindow(app, options);

@@ -17,7 +17,8 @@ export class WebPdfViewerStrategy implements PdfViewerStrategy {
 
   /** Resolves without waiting for the customer to close the document. The browser chooses the window's title. */
   async showPdf(_title: string, base64: string): Promise<void> {
-    // Without this type the browser could show a web page, which would run as one of the bank's.
+    // Without this type, the browser could show the document as a web page, whose scripts could then access the
+    // customer's session.
     const content = new Blob([decodeBase64(base64)], { type: 'application/pdf' });
     const isOpening = openWindowOrAsk(this.window, (viewer) => viewer && this.show(content, viewer));
     if (!isOpening) throw new Error('Could not open pdf in new window');

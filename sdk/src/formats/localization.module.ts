@@ -5,7 +5,7 @@ import { DateOnlyPipe, LongDatePipe, RelativeDatePipe, TimeOnlyPipe, TimeOrDateP
 import { FormatNumberPipe } from './number';
 import { PhoneNumberPipe } from './phone-number';
 
-/** All formats at once. The list is written twice, because the fast loop can't read it from a constant. */
+/** All formats at once. The list is written twice, because the development server can't read it from a constant. */
 @NgModule({
   imports: [
     AccountNumberPipe,

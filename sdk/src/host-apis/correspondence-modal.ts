@@ -1,6 +1,6 @@
 import { ApiIdentifier } from './api-identifier';
 
-/** What the form for a new message is filled in with. */
+/** Texts for the form in which the customer writes a new message. */
 export interface CorrespondenceModalOptions {
   title?: string;
   subject?: string;

@@ -1,6 +1,6 @@
 import { ApiIdentifier } from './api-identifier';
 
-/** What the container does for the questions that it shows before the customer can use the app. */
+/** For the questions that some customers have to answer before they can use the app. */
 export interface PurposeAndExtentHostApi {
   /** The id of the customer who gets the questions. */
   getCustomerId(): Promise<string>;

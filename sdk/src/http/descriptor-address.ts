@@ -15,7 +15,7 @@ export function withOrigin(origin: string | undefined, path: string): string {
 }
 
 /**
- * Refuses "." and ".." in a path. Ids may come from the app's address, which anybody can write, and dots would lead to
+ * Refuses "." and ".." in a path. Ids may come from the app's address, which any link can set, and dots would lead to
  * another path of the gateway.
  */
 export function refuseDots(address: string): string {

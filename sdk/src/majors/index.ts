@@ -1,8 +1,8 @@
 type Bundle = Readonly<Record<string, () => Promise<object>>>;
 
 /**
- * What the container provides under the SDK's names for applications of each major. The build also reads the names from
- * here, so this file may only import dynamically. The file of a major exports today's SDK with its own changes.
+ * The SDK's packages for the feature applications of each major. The file of a major exports today's SDK with its own
+ * changes. The build also reads the names of the packages from here, so this file may only import dynamically.
  */
 export const sdkPackages: Readonly<Record<'35' | '36' | '37' | '38' | '39', Bundle>> = {
   '35': {

@@ -13,7 +13,7 @@ export class MicroFrontendErrorHandler implements ErrorHandler {
   handleError(error: unknown): void {
     this.console.error('uncaught error in micro frontend', error);
     if (isNotLoaded(error)) return this.injector.get(STATIC_MODULE_PROPS).routingApi?.reportNotLoaded(causeOf(error));
-    // Injected late: telemetry itself may be what fails while the application starts.
+    // Injected only when it is needed, so that this handler also works if telemetry itself fails at the start.
     this.injector.get(TelemetryService).trackError(error instanceof Error ? error : new Error(textOf(error)));
   }
 }

@@ -28,7 +28,7 @@ export class OutcomeTeller {
     else void overlays.showAlert({ title: name, message, okBtn: 'OK' });
   }
 
-  /** Shows the outcome of orders that the session or the page cut off before the customer heard it. */
+  /** Shows the outcome of orders that were still running when the session ended or the page was closed. */
   tellLeftOrders(): void {
     for (const { name, outcome = 'unknown' } of takeLeftOrders()) if (outcome !== 'cancelled') this.tell(name, outcome);
   }

@@ -214,13 +214,13 @@ export class WealthListComponent {
 
 const toValues = (value: unknown): readonly ListValue[] => (Array.isArray(value) ? (value as ListValue[]) : []);
 
-/** Updates the answer with the entries of `fetched` that are new or have changed since `former`. */
-function mergeValues(answer: readonly ListValue[], former: readonly ListValue[], fetched: readonly ListValue[]) {
+/** Updates the answer with the entries of `fetched` that are new or have changed since `previous`. */
+function mergeValues(answer: readonly ListValue[], previous: readonly ListValue[], fetched: readonly ListValue[]) {
   const news = new Map(
     fetched
       .filter(
         (value) =>
-          !former.some(
+          !previous.some(
             ({ id, description, amount }) =>
               id === value.id && description === value.description && amount === value.amount,
           ),

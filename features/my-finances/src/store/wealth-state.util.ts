@@ -66,7 +66,7 @@ function shownCustomers(state: WealthState): string[] {
 function isShown(state: WealthState): (item: WealthItem) => boolean {
   if (!otherCustomers(state).length) return () => true;
   const customers = new Set(shownCustomers(state));
-  // An item without owners may belong to anybody, so it is always shown.
+  // An item without owners may belong to any customer, so it is always shown.
   const isOwn = ({ ownership: { shares } }: WealthItem) =>
     !shares.length || shares.some(({ customerId }) => !!customerId && customers.has(customerId));
   // Items that the customer hides in shared views are still shown in his own part.

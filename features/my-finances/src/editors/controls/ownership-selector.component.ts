@@ -11,7 +11,7 @@ interface OwnerEntry {
   id: string;
   label: string;
   checked: boolean;
-  /** "Somebody else" can stand for several owners. */
+  /** The option "Somebody else" can contain several owners. */
   shares: OwnerShare[];
 }
 
@@ -49,7 +49,7 @@ interface OwnerEntry {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OwnershipSelectorComponent {
-  /** The owners that are selected at first. */
+  /** The owners that are selected when the element is first shown. */
   readonly ownership = input.required<Ownership>();
   readonly hasOwnRadioItems = input(false);
   readonly radioItems = input<readonly OwnershipOption[]>([]);
