@@ -1,5 +1,15 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { Observable } from 'rxjs';
+import {
+  connect,
+  delay,
+  map,
+  merge,
+  type MonoTypeOperatorFunction,
+  Observable,
+  takeUntil,
+  throwIfEmpty,
+  timer,
+} from 'rxjs';
 
 /** Neither browsers nor phones have a timeout for a server that doesn't answer. */
 const LIMIT_MS = 120_000;
@@ -9,6 +19,31 @@ const LIMIT_MS = 120_000;
  * of rxjs; never for an order.
  */
 export const OPTIONAL_ANSWER_MS = 10_000;
+
+/**
+ * Fails if an optional answer takes 10 seconds longer than `required$`, the answer that the page needs. On a slow line
+ * both are late.
+ */
+export const failAfter =
+  <T>(required$: Observable<unknown>): MonoTypeOperatorFunction<T> =>
+  (answer$) =>
+    answer$.pipe(takeUntil(required$.pipe(delay(OPTIONAL_ANSWER_MS))), throwIfEmpty());
+
+/** Emits `value` if the answer takes longer than 10 seconds. The answer is still emitted when it comes. */
+export const emitIfLate =
+  <T>(value: T): MonoTypeOperatorFunction<T> =>
+  (answer$) =>
+    answer$.pipe(
+      connect((shared$) =>
+        merge(
+          shared$,
+          timer(OPTIONAL_ANSWER_MS).pipe(
+            map(() => value),
+            takeUntil(shared$),
+          ),
+        ),
+      ),
+    );
 
 /**
  * Emits an error after the timeout, like a lost connection. Otherwise a dialog that waits for the answer could never be

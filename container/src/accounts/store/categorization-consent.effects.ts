@@ -2,9 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { OPTIONAL_ANSWER_MS } from '@tx-q7700/corvelle-sdk';
+import { emitIfLate } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
-import { catchError, exhaustMap, filter, map, mergeMap, of, switchMap, tap, timeout, withLatestFrom } from 'rxjs';
+import { catchError, exhaustMap, filter, map, mergeMap, of, switchMap, tap, TimeoutError, withLatestFrom } from 'rxjs';
 import {
   PermissionGroup,
   SavePermissionsSuccess,
@@ -48,10 +48,10 @@ export class CategorizationConsentEffects {
       filter(() => !this.isSaving),
       switchMap(() =>
         this.consent.getStatus().pipe(
-          // Pages with categories wait for this answer.
-          timeout(OPTIONAL_ANSWER_MS),
-          map((status) => Consent.categorizationConsentResponse({ status })),
+          map((status): Action => Consent.categorizationConsentResponse({ status })),
           catchError((error: unknown) => of(Consent.categorizationConsentFailed({ error: toGatewayError(error) }))),
+          // Pages with categories wait for this answer.
+          emitIfLate<Action>(Consent.categorizationConsentFailed({ error: toGatewayError(new TimeoutError()) })),
         ),
       ),
     ),

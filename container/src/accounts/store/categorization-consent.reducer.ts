@@ -23,7 +23,12 @@ export const categorizationConsentReducer = createReducer(
     Actions.revokeConsentSettingsConfirmed,
     load,
   ),
-  on(Actions.categorizationConsentResponse, (state, { status }): State => ({ ...state, isLoading: false, status })),
+  on(Actions.categorizationConsentResponse, (state, { status }): State => ({
+    ...state,
+    isLoading: false,
+    status,
+    error: undefined,
+  })),
   on(Actions.approveConsentResponse, Actions.approveConsentCategoryFeedResponse, approve),
   on(Actions.revokeConsentSettingsResponse, (state): State => ({
     ...state,

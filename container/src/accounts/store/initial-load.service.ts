@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { OPTIONAL_ANSWER_MS } from '@tx-q7700/corvelle-sdk';
-import { catchError, forkJoin, map, type Observable, of, timeout } from 'rxjs';
+import { failAfter } from '@tx-q7700/corvelle-sdk';
+import { catchError, forkJoin, map, type Observable, of, shareReplay } from 'rxjs';
 import { toGatewayError } from '../../core/contract';
 import { type Account, type AccountPart, type Amount, type CategoryMap, TransactionsListActions } from '../contract';
 import { TransactionEnrichmentService } from '../enrichment/transaction-enrichment.service';
@@ -56,18 +56,19 @@ export class InitialLoadService {
 
   private loadInternal(account: Account, subCategoriesMap: CategoryMap, isSecondTry: boolean): Observable<LoadAnswer> {
     const { publicId } = account;
+    const booked = outcomeOf(
+      this.booked.get({
+        publicId,
+        page: 0,
+        balance: account.balance.amount,
+        defaultShadowAccount: isDefaultShadowAccount(account),
+      }),
+    ).pipe(shareReplay({ bufferSize: 1, refCount: true }));
     const requests = {
-      booked: outcomeOf(
-        this.booked.get({
-          publicId,
-          page: 0,
-          balance: account.balance.amount,
-          defaultShadowAccount: isDefaultShadowAccount(account),
-        }),
-      ),
+      booked,
       // The booked transactions can be shown without these two.
-      reserved: outcomeOf(this.reserved.get(publicId).pipe(timeout(OPTIONAL_ANSWER_MS))),
-      upcoming: outcomeOf(this.upcoming.get(publicId).pipe(timeout(OPTIONAL_ANSWER_MS))),
+      reserved: outcomeOf(this.reserved.get(publicId).pipe(failAfter(booked))),
+      upcoming: outcomeOf(this.upcoming.get(publicId).pipe(failAfter(booked))),
     };
     return forkJoin(requests).pipe(
       map(({ booked, reserved, upcoming }): LoadAnswer => {

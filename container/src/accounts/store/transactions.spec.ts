@@ -210,6 +210,16 @@ describe("an account's list", () => {
     expect([listedTexts(), state().missing]).toEqual([['newest'], ['account', 'reserved', 'upcoming']]);
   });
 
+  it('is complete on a slow line, where all answers are late', () => {
+    vi.useFakeTimers();
+    onTestFinished(() => void vi.useRealTimers());
+    store.dispatch(TransactionsListActions.transactionsInitialize({ account: account('A') }));
+    details('A').flush(account('A'));
+    vi.advanceTimersByTime(12_000);
+    answerInitialLoad([entry('newest')]);
+    expect([listedTexts(), state().missing]).toEqual([['newest'], []]);
+  });
+
   it('keeps its older pages when it is reloaded after a changed category', async () => {
     const category = { id: '1', isSplit: false, isSplitChild: false, isUncertain: true };
     open(account('A'), [entry('1')], true);

@@ -199,6 +199,12 @@ describe('the front page', () => {
     expect(answer()).toBeUndefined();
     vi.advanceTimersByTime(10_000);
     expect(answer()).toBe(true);
+    request('accounts').flush([account('late', true)]);
+    request('categories/consent').flush({ isOptedIn: true });
+    expect(read(SpendingAccountsSelectors.getSpendingAccountError)).toBeNull();
+    expect(read(SpendingAccountsSelectors.getNumberOfSelectedAccounts)).toBe(1);
+    const consent = read(SpendingAccountsSelectors.categorizationConsentState);
+    expect([consent?.status?.isOptedIn, consent?.error]).toEqual([true, undefined]);
   });
 
   it('waits for a consent that is loading and a selection that is being saved', async () => {

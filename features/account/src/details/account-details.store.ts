@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ComponentStore } from '@ngrx/component-store';
 import { TranslateService } from '@ngx-translate/core';
-import { ApiAcquisitionService, OPTIONAL_ANSWER_MS, Orders } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, failAfter, Orders } from '@tx-q7700/corvelle-sdk';
 import { ACCOUNTS_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import {
   catchError,
@@ -10,11 +10,11 @@ import {
   map,
   type Observable,
   of,
+  shareReplay,
   Subject,
   switchMap,
   takeUntil,
   tap,
-  timeout,
 } from 'rxjs';
 import { AccountToastService } from '../account-toast.service';
 import {
@@ -43,11 +43,7 @@ interface AccountDetailsState {
   isCreatingOrRenamingAccount: boolean;
 }
 
-const orNothing = <T>(request: Observable<T>) =>
-  request.pipe(
-    timeout(OPTIONAL_ANSWER_MS),
-    catchError(() => of(undefined)),
-  );
+const orNothing = <T>(request: Observable<T>) => request.pipe(catchError(() => of(undefined)));
 
 type OutcomeTexts = { readonly success: string; readonly failure: string };
 const RENAMED_ACCOUNT: OutcomeTexts = {
@@ -84,11 +80,12 @@ export class AccountDetailsStore extends ComponentStore<AccountDetailsState> {
   readonly fetchAccountAndDetailsEffect = this.effect<string>((publicId$) =>
     publicId$.pipe(
       tap(() => this.patchState(({ account }) => ({ loading: !account }))),
-      switchMap((publicId) =>
-        forkJoin([
-          orNothing(this.accounts.getAccount(publicId)),
-          orNothing(this.accounts.getAccountDetails(publicId)),
-        ]).pipe(
+      switchMap((publicId) => {
+        const account$ = orNothing(this.accounts.getAccount(publicId)).pipe(
+          shareReplay({ bufferSize: 1, refCount: true }),
+        );
+        const details$ = this.accounts.getAccountDetails(publicId).pipe(failAfter(account$));
+        return forkJoin([account$, orNothing(details$)]).pipe(
           takeUntil(this.changed),
           tap((answers) =>
             this.patchState((state) => {
@@ -103,8 +100,8 @@ export class AccountDetailsStore extends ComponentStore<AccountDetailsState> {
               };
             }),
           ),
-        ),
-      ),
+        );
+      }),
     ),
   );
 

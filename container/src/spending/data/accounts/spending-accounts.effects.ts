@@ -2,9 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { OPTIONAL_ANSWER_MS } from '@tx-q7700/corvelle-sdk';
+import { emitIfLate } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
-import { catchError, exhaustMap, map, mergeMap, of, switchMap, tap, timeout, withLatestFrom } from 'rxjs';
+import { catchError, exhaustMap, map, mergeMap, of, switchMap, tap, TimeoutError, withLatestFrom } from 'rxjs';
 import { ChangesService } from '../../../accounts';
 import { SPENDING_ACCOUNT_PICKER_CONFIG } from '../../../accounts/contract';
 import type { SpendingAccount } from '../requests/contract';
@@ -32,10 +32,10 @@ export class SpendingAccountsEffects {
       ofType(Accounts.loadSpendingAccountsRequest),
       switchMap(() =>
         this.accounts.getSpendingAccounts().pipe(
-          // The pages of spending wait for this answer.
-          timeout(OPTIONAL_ANSWER_MS),
-          map((accounts) => Accounts.loadSpendingAccountsResponse({ accounts })),
+          map((accounts): Action => Accounts.loadSpendingAccountsResponse({ accounts })),
           catchError((error: unknown) => of(Accounts.loadSpendingAccountsFailed({ error }))),
+          // The pages of spending wait for this answer.
+          emitIfLate<Action>(Accounts.loadSpendingAccountsFailed({ error: new TimeoutError() })),
         ),
       ),
     ),
@@ -77,7 +77,11 @@ export class SpendingAccountsEffects {
         const numberOfSelectedAccounts = accounts.filter((account) => idsOf(account).some(isSaved)).length;
         const { outcome, error } = await this.changes.save(
           this.accounts.putSpendingAccounts(selectedAccountIds, allAccountsSelected),
-          { about: 'spending accounts', change: selectedAccountIds },
+          {
+            nameKey: 'micro.transactions.spending.accounts-order',
+            about: 'spending accounts',
+            change: selectedAccountIds,
+          },
         );
         return outcome === 'done'
           ? [Accounts.saveSelectedAccountsResponse({ numberOfSelectedAccounts, allAccountsSelected })]

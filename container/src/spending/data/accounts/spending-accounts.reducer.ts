@@ -23,6 +23,7 @@ export const spendingAccountsReducer = createReducer(
     ...state,
     accounts,
     isAccountsLoading: false,
+    accountsError: null,
   })),
   on(Accounts.loadSpendingAccountsFailed, (state, { error }): SpendingAccountState => ({
     ...state,
