@@ -30,17 +30,17 @@ export class FeatureUnavailablePageComponent {
   protected readonly isBusy = signal(false);
 
   constructor() {
-    this.standIn();
+    this.prepareReload();
   }
 
   protected async retry(): Promise<void> {
     this.isBusy.set(true);
     await this.router.navigateByUrl(this.location.path(), { replaceUrl: true });
     this.isBusy.set(false);
-    if (this.router.url === this.ownUrl) this.standIn();
+    if (this.router.url === this.ownUrl) this.prepareReload();
   }
 
-  private standIn(): void {
+  private prepareReload(): void {
     // Makes the browser's "reload" and "back" open the original page.
     const state = { ...(this.location.getState() as object), ɵrouterUrl: undefined };
     this.location.replaceState(this.location.path(true), '', state);

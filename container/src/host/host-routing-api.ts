@@ -59,12 +59,12 @@ export class HostRoutingApi implements SdkHostRoutingApi {
     const before = this.path;
     const hasFailed = this.failure !== undefined;
     this.failure = undefined;
-    const isToldAgain = !isFirst && (this.basePath !== basePath || hasFailed);
+    const mustNotifyAgain = !isFirst && (this.basePath !== basePath || hasFailed);
     const settled = new Promise<void>((done) => (this.markSettled = done));
     this.setBasePath(basePath);
     this.hostNavigated(url);
     // The application may already be at this address, but it has another page stack for each base path.
-    if (isToldAgain && this.path === before) this.tell(before);
+    if (mustNotifyAgain && this.path === before) this.notifyListeners(before);
     // The page stack finds the page by this address.
     this.setPageUrl(basePath);
     if (isFirst || hasFailed || this.path !== before) await settled;
@@ -189,7 +189,7 @@ export class HostRoutingApi implements SdkHostRoutingApi {
       return;
     }
     // If the router can't open its first address, it goes to its root, but opens that only after another call.
-    if (!this.hasAnswered && !isUnchanged && path === '') this.tell(path);
+    if (!this.hasAnswered && !isUnchanged && path === '') this.notifyListeners(path);
     this.hasAnswered = true;
     this.path = path;
     this.state = state;
@@ -225,7 +225,7 @@ export class HostRoutingApi implements SdkHostRoutingApi {
     if (basePath !== undefined) {
       this.basePath = basePath;
       const path = HostRoutingApi.normalizeUrl(this.hostToMicro(url));
-      if (path !== this.path) this.tell(path);
+      if (path !== this.path) this.notifyListeners(path);
       // A navigation by the application itself has already set the state.
       else if (!this.router.getCurrentNavigation()?.extras.state?.['feature']) setTimeout(() => this.remember());
     }
@@ -237,7 +237,7 @@ export class HostRoutingApi implements SdkHostRoutingApi {
     if (page) page.url = url;
   }
 
-  private tell(path: string): void {
+  private notifyListeners(path: string): void {
     this.path = path;
     const state = (this.location.getState() as { feature?: unknown } | null)?.feature;
     const event = new PopStateEvent('popstate', { state });

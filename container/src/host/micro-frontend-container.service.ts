@@ -140,12 +140,12 @@ export class MicroFrontendContainerService {
     const dynamicProps = await firstValueFrom(this.props.dynamicProps);
     const { apis } = await module.bootstrap(staticProps, dynamicProps);
     for (const [id, api] of Object.entries(apis)) this.registry.registerExternalApi(new ApiIdentifier(id), api);
-    this.tellWhatIsMissing(manifest);
-    this.keepUpToDate(module, dynamicProps);
+    this.reportMissingParts(manifest);
+    this.passChanges(module, dynamicProps);
   }
 
   /** Warns on the console, because a page whose element is missing only stays empty. */
-  private tellWhatIsMissing({ name, apis = [], elements = [] }: MicroFrontendManifest): void {
+  private reportMissingParts({ name, apis = [], elements = [] }: MicroFrontendManifest): void {
     const missing = [
       ...elements.map((element) => element.name).filter((element) => !customElements.get(element)),
       ...apis.map(({ id }) => id).filter((id) => !this.registry.hasRegisteredApi(new ApiIdentifier(id))),
@@ -155,9 +155,9 @@ export class MicroFrontendContainerService {
   }
 
   /** Also passes on changes that came while the application was starting. */
-  private keepUpToDate(module: MicroFrontendModule, told: object): void {
+  private passChanges(module: MicroFrontendModule, initialProps: object): void {
     this.props.dynamicProps
-      .pipe(skipWhile((props) => props === told))
+      .pipe(skipWhile((props) => props === initialProps))
       .subscribe((props) => this.zone.runOutsideAngular(() => module.updateProps(props)));
   }
 

@@ -49,7 +49,7 @@ export class CustomerCheck {
   private readonly store = inject(Store);
   private readonly token = this.store.selectSignal(AuthSelectors.getToken);
 
-  private readonly looks = new Subject<void>();
+  private readonly checks$ = new Subject<void>();
   /**
    * Whether the customer logged in to the web bank is still this page's customer; undefined while that is being
    * checked.
@@ -57,7 +57,7 @@ export class CustomerCheck {
   private readonly isSame$ = new BehaviorSubject<boolean | undefined>(false);
 
   constructor() {
-    this.looks
+    this.checks$
       .pipe(
         // A new check cancels the previous one, because the customer may have changed since.
         switchMap(() => {
@@ -80,10 +80,10 @@ export class CustomerCheck {
    * Call it when another customer may have logged in to the web bank. During the check the page is hidden, and answers
    * to its requests are held back. If the customer has changed, the session ends. Emits whether the session continues.
    */
-  look(): Observable<boolean> {
+  checkCustomer(): Observable<boolean> {
     if (!this.token()?.isWebPortal) return of(!!this.token());
     this.isSame$.next(undefined);
-    this.looks.next();
+    this.checks$.next();
     return this.found();
   }
 
@@ -111,7 +111,7 @@ export class CustomerCheck {
    */
   private mayRead(): Observable<boolean> {
     const isSame = this.isSame$.value;
-    return isSame === undefined || (isSame && this.document.hasFocus()) ? this.found() : this.look();
+    return isSame === undefined || (isSame && this.document.hasFocus()) ? this.found() : this.checkCustomer();
   }
 
   private found(): Observable<boolean> {

@@ -86,7 +86,7 @@ export class OAuthEffects implements OnInitEffects {
     () =>
       this.actions$.pipe(
         ofType(OAuthActions.authorized),
-        tap(() => this.inactivity.tellOtherTabs()),
+        tap(() => this.inactivity.reportActivity()),
       ),
     { dispatch: false },
   );

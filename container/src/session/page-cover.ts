@@ -45,10 +45,10 @@ export class PageCover {
   show(): void {
     if (!this.element.isConnected) {
       this.shownAt = performance.now();
-      this.say('page-cover.text');
+      this.showText('page-cover.text');
       this.document.body.append(this.element);
     }
-    this.changeAt(LONG_MS, () => this.say('page-cover.slow'));
+    this.changeAt(LONG_MS, () => this.showText('page-cover.slow'));
   }
 
   hide(): void {
@@ -61,7 +61,7 @@ export class PageCover {
   }
 
   /** When the page starts, the texts may still be loading. */
-  private say(key: string): void {
+  private showText(key: string): void {
     this.translate.get(key).subscribe((text: string) => (this.element.textContent = text));
   }
 }

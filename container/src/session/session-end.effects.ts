@@ -94,7 +94,7 @@ export class SessionEndEffects {
         fromEvent(this.window, 'focus'),
         fromEvent(this.window.document, 'visibilitychange').pipe(filter(() => !this.window.document.hidden)),
         fromEvent<StorageEvent>(this.window, 'storage').pipe(filter(({ key }) => key === ENDED_KEY)),
-      ).pipe(tap(() => void this.customerCheck.look())),
+      ).pipe(tap(() => void this.customerCheck.checkCustomer())),
     { dispatch: false },
   );
 

@@ -131,7 +131,7 @@ test.each([401, 403, 404, 500, 0])('the session ends if the web bank has ended i
   const session = startSession();
   const token = session.createToken({ isWebPortal: true, customer: 'karla' });
   session.store.dispatch(OAuthActions.authorized({ token, requestType: 'WEB_LOGIN' }));
-  TestBed.inject(CustomerCheck).look();
+  TestBed.inject(CustomerCheck).checkCustomer();
   (await session.request(PROFILE)).flush('', gone);
   const refresh = await session.request('https://portal.');
   // The browser reports a redirect to the login page as a network error.

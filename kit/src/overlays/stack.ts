@@ -50,12 +50,12 @@ export function layers(document: Document): Layer[] {
  * back in them. Overlays that open later are not locked.
  */
 export class OverlayHold {
-  private readonly held: Layer[];
+  private readonly lockedLayers: Layer[];
   private readonly page?: Element;
   private isHolding = false;
 
   constructor(document: Document) {
-    this.held = layers(document).filter(({ isClosing }) => !isClosing);
+    this.lockedLayers = layers(document).filter(({ isClosing }) => !isClosing);
     const pages = [...document.querySelectorAll('ion-router-outlet > .ion-page')];
     this.page = pages.findLast((page) => !page.closest('.ion-page-hidden'));
   }
@@ -65,16 +65,16 @@ export class OverlayHold {
    * "forward", the page is a new one.
    */
   get isLeft(): boolean {
-    return this.page?.isConnected === false || this.held.some(({ isLeft }) => isLeft);
+    return this.page?.isConnected === false || this.lockedLayers.some(({ isLeft }) => isLeft);
   }
 
   hold(): void {
-    if (!this.isHolding) this.held.forEach((layer) => (layer.holds = (layer.holds ?? 0) + 1));
+    if (!this.isHolding) this.lockedLayers.forEach((layer) => (layer.holds = (layer.holds ?? 0) + 1));
     this.isHolding = true;
   }
 
   release(): void {
-    if (this.isHolding) this.held.forEach((layer) => layer.holds!--);
+    if (this.isHolding) this.lockedLayers.forEach((layer) => layer.holds!--);
     this.isHolding = false;
   }
 }

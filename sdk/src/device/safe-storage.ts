@@ -34,7 +34,7 @@ export function reportStorageFailures(to: (failure: StorageFailure) => void): vo
 
 function safe(storage: StorageFailure['storage']): SafeStorage {
   /** Entries that the browser refused to store. Null marks an entry that it refused to remove. */
-  const held = new Map<string, string | null>();
+  const unsavedEntries = new Map<string, string | null>();
 
   function attempt(key: string, act: (storage: Storage) => void): boolean {
     try {
@@ -52,24 +52,24 @@ function safe(storage: StorageFailure['storage']): SafeStorage {
 
   return {
     getItem(key) {
-      let value = held.get(key);
+      let value = unsavedEntries.get(key);
       if (value === undefined) attempt(key, (kept) => (value = kept.getItem(key)));
       return value ?? null;
     },
     setItem(key, value) {
       const isKept = attempt(key, (kept) => kept.setItem(key, value));
-      if (isKept) held.delete(key);
-      else held.set(key, value);
+      if (isKept) unsavedEntries.delete(key);
+      else unsavedEntries.set(key, value);
       return isKept;
     },
     removeItem(key) {
       const isGone = attempt(key, (kept) => kept.removeItem(key));
-      if (isGone) held.delete(key);
-      else held.set(key, null);
+      if (isGone) unsavedEntries.delete(key);
+      else unsavedEntries.set(key, null);
       return isGone;
     },
     removeAllBut(kept) {
-      const keys = [...held.keys()];
+      const keys = [...unsavedEntries.keys()];
       attempt('', (present) => keys.push(...Object.keys(present)));
       keys.filter((key) => !kept.includes(key)).forEach((key) => this.removeItem(key));
     },

@@ -77,7 +77,7 @@ export interface OrderSteps {
  */
 export const ORDER_LOOKS = new InjectionToken('OrderLooks', { providedIn: 'root', factory: () => [0, 2000, 4000] });
 /** The timeout of each call, because the customer can't leave before. */
-const LONGEST_LOOK_MS = 10_000;
+const CHECK_TIMEOUT_MS = 10_000;
 
 /**
  * Runs every order, from the press to its outcome. An order continues if the customer leaves the page. Once it is
@@ -126,22 +126,22 @@ export class Orders {
     if (end.outcome === 'unknown' && checkIfDone && (await this.hasDone(checkIfDone)))
       end = { ...end, outcome: 'done' };
     // The customer has signed, so he expects the order to be done, and must be told that it is not.
-    const told = end.outcome === 'cancelled' && run.hasSigned ? 'refused' : end.outcome;
+    const shownOutcome = end.outcome === 'cancelled' && run.hasSigned ? 'refused' : end.outcome;
     // The session is over. The next page shows the outcome: this one may already belong to another customer.
     if (run.isOver()) {
-      run.end(told);
+      run.end(shownOutcome);
       return new Promise(() => undefined);
     }
-    const wasShownElsewhere = !showsOwnOutcome && told !== 'cancelled' && run.isLeft;
-    if (wasShownElsewhere) this.teller.tell(name, told);
-    run.end(told);
+    const wasShownElsewhere = !showsOwnOutcome && shownOutcome !== 'cancelled' && run.isLeft;
+    if (wasShownElsewhere) this.teller.tell(name, shownOutcome);
+    run.end(shownOutcome);
     return { ...end, wasBinding: run.isBinding, wasShownElsewhere };
   }
 
-  private async hasDone(look: () => Observable<boolean>): Promise<boolean> {
+  private async hasDone(checkIfDone: () => Observable<boolean>): Promise<boolean> {
     for (const wait of this.looks) {
       if (wait) await firstValueFrom(timer(wait));
-      if (await firstValueFrom(defer(look).pipe(timeout(LONGEST_LOOK_MS))).catch(() => false)) return true;
+      if (await firstValueFrom(defer(checkIfDone).pipe(timeout(CHECK_TIMEOUT_MS))).catch(() => false)) return true;
     }
     return false;
   }
@@ -227,9 +227,9 @@ class OrderRun implements OrderSteps {
 
   /** If the customer signed, but then gave up and left, the order is not sent. */
   readonly send: OrderSteps['send'] = (answer$, read) =>
-    this.hasGivenUpSignature && this.isLeft ? Promise.reject(new Ended('cancelled')) : this.hear(answer$, read);
+    this.hasGivenUpSignature && this.isLeft ? Promise.reject(new Ended('cancelled')) : this.sendAndRead(answer$, read);
 
-  private readonly hear: OrderSteps['send'] = async (answer$, read = () => 'done') => {
+  private readonly sendAndRead: OrderSteps['send'] = async (answer$, read = () => 'done') => {
     this.bind();
     const answer = await firstValueFrom(answer$);
     const outcome = read(answer) ?? 'unknown';
@@ -238,7 +238,7 @@ class OrderRun implements OrderSteps {
   };
 
   readonly ask: OrderSteps['ask'] = (answer$, read) =>
-    this.hear(answer$, read).catch((error: unknown) => {
+    this.sendAndRead(answer$, read).catch((error: unknown) => {
       throw error instanceof Ended ? error : new Ended('unknown', { error });
     });
 

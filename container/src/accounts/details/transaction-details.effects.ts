@@ -208,9 +208,9 @@ export class TransactionDetailsEffects {
     const type = known?.type ?? TransactionKind.booked;
     return this.details.getTransactionDetails(publicId, id, type, known?.sysId, known?.autorId).pipe(
       map((answer) => {
-        const told = Object.entries(answer ?? {}).filter(([, value]) => value !== null);
+        const received = Object.entries(answer ?? {}).filter(([, value]) => value !== null);
         // The payment may not be held any more, so don't take this value from `known`.
-        return { ...known, suspiciousPaymentStatus: undefined, ...Object.fromEntries(told), id, type, publicId };
+        return { ...known, suspiciousPaymentStatus: undefined, ...Object.fromEntries(received), id, type, publicId };
       }),
       understand(transactionDetails),
       map((details) => this.enrichment.enrichDetails(details)),

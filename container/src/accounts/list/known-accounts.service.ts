@@ -51,8 +51,8 @@ export class KnownAccountsService {
     );
   }
 
-  remember(told: unknown): void {
-    this.keep(readKnownAccount(told, 'account'));
+  remember(account: unknown): void {
+    this.keep(readKnownAccount(account, 'account'));
   }
 
   /** Remembers all accounts of the start page's list, and returns the one to show. */

@@ -65,9 +65,9 @@ export function bookedOf(info: MockRequestInfo, publicId: string): TransactionEn
 }
 
 /** All booked transactions that have been loaded so far. */
-const known = (info: MockRequestInfo) => [...bank(info).booked.values()].flat();
+const loadedTransactions = (info: MockRequestInfo) => [...bank(info).booked.values()].flat();
 function change(info: MockRequestInfo, ids: readonly string[], apply: (transaction: TransactionEntity) => void): void {
-  known(info)
+  loadedTransactions(info)
     .filter(({ id, postingId }) => ids.includes(id) || ids.includes(postingId))
     .forEach(apply);
 }
@@ -287,14 +287,14 @@ const setCategory = (id: string) => (transaction: TransactionEntity) => {
 };
 export function updateCategory(info: MockRequestInfo): CreatedMockResponse {
   const [id, categoryId] = partsOf(info, /\/booked\/([^/]+)\/category\/([^/?]+)/);
-  known(info)
+  loadedTransactions(info)
     .filter((each) => each.id === id)
     .forEach(setCategory(categoryId));
   return { body: { id: '', postingId: '' }, status: 200 };
 }
 export function updateCategories(info: MockRequestInfo): CreatedMockResponse {
   const { categoryId, transactionIds } = info.req.body as { categoryId: string; transactionIds: readonly string[] };
-  known(info)
+  loadedTransactions(info)
     .filter(({ id }) => transactionIds.includes(id))
     .forEach(setCategory(categoryId));
   return { body: '' };

@@ -54,25 +54,25 @@ export class AccountDetailsService {
 /** Updates a known account. The answer to a part is either the part itself or the whole account with its parts. */
 export function withAnswer(
   known: Account,
-  { showAmountAtDisposal, showDisposalAmount, transfersFromAllowed, ...told }: AccountAnswer,
+  { showAmountAtDisposal, showDisposalAmount, transfersFromAllowed, ...answer }: AccountAnswer,
 ): Account {
   const transferFromAllowed = transfersFromAllowed ?? known.transferFromAllowed;
-  const shadowAccounts = told.shadowAccounts?.map((part) => {
+  const shadowAccounts = answer.shadowAccounts?.map((part) => {
     const knownPart = known.shadowAccounts?.find(({ publicId }) => publicId === part.publicId);
-    const { name = '', balance = { ...told.balance, amount: NaN } } = knownPart ?? {};
+    const { name = '', balance = { ...answer.balance, amount: NaN } } = knownPart ?? {};
     return { ...knownPart, ...part, name: part.name ?? name, balance: part.balance ?? balance };
   });
   if (known.isShadowAccount) {
     const part = shadowAccounts?.find(({ publicId }) => publicId === known.publicId);
-    const { name = known.name, balance } = part ?? told;
+    const { name = known.name, balance } = part ?? answer;
     return { ...known, name, balance, transferFromAllowed, ...(part && { shadowAccounts }) };
   }
-  const isSameBalance = told.balance.amount === known.balance.amount;
+  const isSameBalance = answer.balance.amount === known.balance.amount;
   return {
     ...known,
-    ...told,
-    name: told.name ?? known.name,
-    disposalAmount: told.disposalAmount ?? (isSameBalance ? known.disposalAmount : undefined),
+    ...answer,
+    name: answer.name ?? known.name,
+    disposalAmount: answer.disposalAmount ?? (isSameBalance ? known.disposalAmount : undefined),
     showDisposalAmount: showAmountAtDisposal ?? showDisposalAmount ?? known.showDisposalAmount,
     transferFromAllowed,
     shadowAccounts: shadowAccounts ?? known.shadowAccounts,

@@ -13,7 +13,9 @@ export class TransactionListViewSettingsService {
     return this.gateway
       .get<object | null>(TransactionsEndpoints.viewSettings.getViewSettings.getEndpoint())
       .pipe(
-        map((told) => Object.fromEntries(Object.entries(told ?? {}).filter(([, shows]) => typeof shows === 'boolean'))),
+        map((answer) =>
+          Object.fromEntries(Object.entries(answer ?? {}).filter(([, shows]) => typeof shows === 'boolean')),
+        ),
       );
   }
 

@@ -107,11 +107,11 @@ export class PermissionGuard implements CanActivate {
     const entry$ = this.store.select(getPermissionState(group));
     return entry$.pipe(
       first(),
-      switchMap((former) => {
-        if (!former.loading) this.store.dispatch(GetPermission({ permissionGroup: group }));
+      switchMap((previous) => {
+        if (!previous.loading) this.store.dispatch(GetPermission({ permissionGroup: group }));
         // During another dispatch this action is delayed, and the store still has the previous entry. So wait for a new
         // one.
-        return entry$.pipe(first((entry) => entry !== former && entry.isValid !== null && !entry.loading));
+        return entry$.pipe(first((entry) => entry !== previous && entry.isValid !== null && !entry.loading));
       }),
       // Lets a load that was just dispatched start first, so that the request isn't sent twice.
       subscribeOn(queueScheduler),

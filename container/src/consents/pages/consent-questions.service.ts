@@ -23,7 +23,7 @@ export class ConsentQuestionsService {
     });
   }
 
-  async tellNoChannel(texts: NoChannelTexts): Promise<void> {
+  async showNoChannelAlert(texts: NoChannelTexts): Promise<void> {
     await this.overlays.showAlert({
       title: this.translate.instant(texts.title),
       message: this.translate.instant(texts.text),

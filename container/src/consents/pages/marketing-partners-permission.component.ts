@@ -73,7 +73,7 @@ export class MarketingPartnersPermissionComponent {
   protected submit(): void {
     const form = this.form()!;
     if (!form.channels.some(({ value, isImplicit }) => value && isImplicit !== true)) {
-      void this.questions.tellNoChannel(NO_CHANNEL);
+      void this.questions.showNoChannelAlert(NO_CHANNEL);
       return;
     }
     this.markDirty(false);

@@ -140,7 +140,7 @@ export class MarketingPermissionV2Component {
     const isSelected = this.form()!.channels.some(
       ({ value, isImplicit, serialNumber }) => value && isImplicit !== true && !(hasPayments && serialNumber === 3),
     );
-    if (!isSelected) void this.questions.tellNoChannel(NO_CHANNEL);
+    if (!isSelected) void this.questions.showNoChannelAlert(NO_CHANNEL);
     return isSelected;
   }
 

@@ -172,9 +172,9 @@ export class EditContactModalComponent {
   private changedContacts(contacts: readonly Contact[], value: string): Contact[] {
     const type = this.contactType();
     const ofType = contacts.filter((contact) => contact?.type === type);
-    const former = ofType.find((contact) => contact.value === this.shown()?.value) ?? ofType.at(0);
-    return former
-      ? contacts.map((contact) => (contact === former ? { ...contact, value } : contact))
+    const previous = ofType.find((contact) => contact.value === this.shown()?.value) ?? ofType.at(0);
+    return previous
+      ? contacts.map((contact) => (contact === previous ? { ...contact, value } : contact))
       : [...contacts, { type, value }];
   }
 }

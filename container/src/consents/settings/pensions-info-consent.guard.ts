@@ -22,7 +22,7 @@ export class PensionsInfoConsentGuard implements CanActivate {
       switchMap(() => this.store.select(getPermissionView(PermissionGroup.PENSIONSINFO))),
       first(),
       // If the consent could not be loaded, the page opens and shows the error.
-      map(({ isGiven, error }) => isGiven || !!error || this.stay()),
+      map(({ isGiven, error }) => isGiven || !!error || this.refuse()),
     );
   }
 
@@ -38,7 +38,7 @@ export class PensionsInfoConsentGuard implements CanActivate {
   }
 
   /** If the app was opened at this address, there is no page to stay on, so the list of consents opens. */
-  private stay(): GuardResult {
+  private refuse(): GuardResult {
     const overview = `${this.routingFallback.fallbackBase}/settings/profile/permissions`;
     return this.router.navigated ? false : this.router.parseUrl(overview);
   }

@@ -127,7 +127,7 @@ export class AppStateEffects implements OnInitEffects {
       ),
       concatMap((answer) => {
         if (typeof answer === 'number') return [AppStateActions.inactivityTimeout()];
-        if (answer) this.inactivity.tellOtherTabs();
+        if (answer) this.inactivity.reportActivity();
         const next = answer ? AppStateActions.continueLoginSession() : OAuthActions.explicitLogout();
         return [AppStateActions.timeoutCountdownHidden(), next];
       }),

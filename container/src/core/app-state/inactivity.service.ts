@@ -23,7 +23,7 @@ export class InactivityService {
   private readonly window = inject(WINDOW_TOKEN);
   private readonly windows = inject(OpenWindows);
   private readonly zone = inject(NgZone);
-  private toldAt = 0;
+  private lastReportedAt = 0;
 
   /** Emits when the customer is active in another tab. */
   readonly activeElsewhere$: Observable<void> = fromEvent<StorageEvent>(this.window, 'storage').pipe(
@@ -48,7 +48,7 @@ export class InactivityService {
       const passed = () => Date.now() - (startsAgain ? Math.max(start, this.lastActive()) : start);
       const restart = () => {
         start = Date.now();
-        this.tellOtherTabs();
+        this.reportActivity();
       };
       const check = () => {
         clearTimeout(timer);
@@ -84,10 +84,10 @@ export class InactivityService {
     });
   }
 
-  tellOtherTabs(): void {
+  reportActivity(): void {
     const now = Date.now();
-    if (Math.abs(now - this.toldAt) < PAUSE_MS) return;
-    this.toldAt = now;
+    if (Math.abs(now - this.lastReportedAt) < PAUSE_MS) return;
+    this.lastReportedAt = now;
     deviceStorage.setItem(LAST_ACTIVE_KEY, `${now}`);
   }
 

@@ -7,7 +7,7 @@ import { AppStateSelectors } from './contract';
 const LOADING = '.kit-spinner:not(.sm, .xs), .kit-placeholder, [aria-busy="true"]';
 /** After this time, the page itself shows what is still loading. */
 const LIMIT_MS = 3000;
-const LOOK_MS = 50;
+const CHECK_INTERVAL_MS = 50;
 
 /**
  * The logo that the entry page shows while the app starts. It is removed when the first page has its content, so that
@@ -35,11 +35,11 @@ export class StartMarkService {
     this.isInitialized$.pipe(filter(Boolean), take(1)).subscribe(() =>
       this.zone.runOutsideAngular(() => {
         const end = Date.now() + LIMIT_MS;
-        const look = () => {
+        const checkContent = () => {
           if (hasContent(app.querySelector('ion-router-outlet')) || Date.now() > end) mark.remove();
-          else setTimeout(look, LOOK_MS);
+          else setTimeout(checkContent, CHECK_INTERVAL_MS);
         };
-        setTimeout(look, LOOK_MS);
+        setTimeout(checkContent, CHECK_INTERVAL_MS);
       }),
     );
   }

@@ -67,17 +67,17 @@ export class NavigationRuleGuard implements CanActivateChild {
 
   private load(): Observable<NavigationState> {
     return defer(() => {
-      let former: NavigationState | undefined;
+      let previous: NavigationState | undefined;
       this.store
         .select(getNavigationState)
         .pipe(first())
-        .subscribe((state) => (former = state));
+        .subscribe((state) => (previous = state));
       this.attempts++;
       this.store.dispatch(GetNavigation());
       // The action may not be handled yet, so the current state isn't the answer.
       return this.store
         .select(getNavigationState)
-        .pipe(first((state): state is NavigationState => !!state?.loaded && !state.loading && state !== former));
+        .pipe(first((state): state is NavigationState => !!state?.loaded && !state.loading && state !== previous));
     });
   }
 

@@ -67,8 +67,8 @@ export class UserSettingsService {
   changeGeneral(change: GeneralSettings): Observable<boolean> {
     return defer(() => {
       // Each change writes the whole document, so it starts after the previous change has ended.
-      const former = this.lastChange.pipe(ignoreElements());
-      return (this.lastChange = concat(former, this.writeGeneral(change)).pipe(shareReplay(1)));
+      const previous = this.lastChange.pipe(ignoreElements());
+      return (this.lastChange = concat(previous, this.writeGeneral(change)).pipe(shareReplay(1)));
     });
   }
 

@@ -52,9 +52,10 @@ export class AuthGuard implements CanActivate {
       // page yet.
       return this.router.url.startsWith(START) ? false : this.router.parseUrl('/login/disconnected');
     if (await firstValueFrom(this.store.select(AuthSelectors.getIsAuthenticated))) return true;
-    const former = await firstValueFrom(this.store.select(AuthSelectors.getToken));
-    if (former?.isWebPortal && !this.tokens.isEnded(former)) return firstValueFrom(this.customerCheck.look());
-    if (former) {
+    const previous = await firstValueFrom(this.store.select(AuthSelectors.getToken));
+    if (previous?.isWebPortal && !this.tokens.isEnded(previous))
+      return firstValueFrom(this.customerCheck.checkCustomer());
+    if (previous) {
       // The log-out loads a new page, so that the next customer can't find the data of this one.
       this.store.dispatch(OAuthActions.logout());
       return false;

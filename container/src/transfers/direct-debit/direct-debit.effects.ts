@@ -126,14 +126,14 @@ export class DirectDebitEffects {
 
   /** Saves a change. If the answer is lost, `checkIfDone` loads the agreement to see whether the change was made. */
   private change<T>(agreement: actions.BsAgreementKey, change: Partial<actions.BsDetails>, saving$: Observable<T>) {
-    const holds = map((details: actions.BsDetails) =>
+    const isChanged = map((details: actions.BsDetails) =>
       Object.entries(change).every(([name, value]) => details[name as keyof actions.BsDetails] === value),
     );
     const order: Order = {
       name: this.translate.instant('recurring-payments.bs-details.change-order') as string,
       about: aboutOf(agreement),
       change,
-      checkIfDone: () => this.details.loadBsDetails$(agreement).pipe(holds),
+      checkIfDone: () => this.details.loadBsDetails$(agreement).pipe(isChanged),
       showsOwnOutcome: true,
     };
     return this.orders.place(order, ({ send }) => send(saving$));

@@ -81,7 +81,7 @@ export class BillPaymentService implements Payment {
 
     this.receipt.set({
       items: this.createPayBillSummary(event.sourceAccountName, request, validation),
-      happened: this.summaries.tell(amount, validation.creditorName || bill.creditorId, request.date.epoch),
+      happened: this.summaries.describePayment(amount, validation.creditorName || bill.creditorId, request.date.epoch),
     });
     const { orderId, lastUpdate } = validation;
     const { signId, paymentId } = await prepare(

@@ -62,7 +62,7 @@ export class CreateRecurringTransferService implements Payment {
 
     const { amount, destinationAccountName, startDate } = input;
     const items = this.summarise(input, request);
-    const happened = this.summaries.tell(
+    const happened = this.summaries.describePayment(
       amount,
       destinationAccountName,
       startDate.epochMilli / 1000,

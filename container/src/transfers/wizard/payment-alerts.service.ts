@@ -41,10 +41,10 @@ export class PaymentAlertsService {
   /** Explains why a payment has failed. If the bank has a page about it, the customer can open that page. */
   async handleStatusDetails({ title, message, explainPageLink }: ErrorStatusDetails): Promise<void> {
     const isRead = await this.overlays.showAlert({
-      title: this.textOf(title) || this.say('transfer.validation.blocked-title'),
+      title: this.textOf(title) || this.translateKey('transfer.validation.blocked-title'),
       message: this.textOf(message),
-      okBtn: this.say('transfer-and-pay-bill.completion.error.ok'),
-      ...(explainPageLink && { cancelBtn: this.say('transfer-and-pay-bill.completion.error.read-more') }),
+      okBtn: this.translateKey('transfer-and-pay-bill.completion.error.ok'),
+      ...(explainPageLink && { cancelBtn: this.translateKey('transfer-and-pay-bill.completion.error.read-more') }),
     });
     if (isRead || !explainPageLink) return;
     await this.linking.open(explainPageLink, this.isPhone ? LinkType.HttpExistingFrame : LinkType.HttpNewWindow);
@@ -52,10 +52,12 @@ export class PaymentAlertsService {
 
   private async ask({ isBlocking }: Objection, title?: string, message?: string | null): Promise<boolean> {
     const isAccepted = await this.overlays.showAlert({
-      title: title || this.say(isBlocking ? 'transfer.validation.blocked-title' : 'transfer.validation.title'),
-      message: message || this.say(isBlocking ? 'transfer.validation.unknown' : 'transfer.validation.unknown-passable'),
-      okBtn: this.say(isBlocking ? 'transfer.validation.accept' : 'transfer.validation.continue'),
-      ...(!isBlocking && { cancelBtn: this.say('transfer.validation.cancel') }),
+      title: title || this.translateKey(isBlocking ? 'transfer.validation.blocked-title' : 'transfer.validation.title'),
+      message:
+        message ||
+        this.translateKey(isBlocking ? 'transfer.validation.unknown' : 'transfer.validation.unknown-passable'),
+      okBtn: this.translateKey(isBlocking ? 'transfer.validation.accept' : 'transfer.validation.continue'),
+      ...(!isBlocking && { cancelBtn: this.translateKey('transfer.validation.cancel') }),
     });
     return isAccepted && !isBlocking;
   }
@@ -69,11 +71,11 @@ export class PaymentAlertsService {
    * customer.
    */
   private find(key: string): string | undefined {
-    const text = this.say(key);
+    const text = this.translateKey(key);
     return text === key ? undefined : text;
   }
 
-  private say(key: string): string {
+  private translateKey(key: string): string {
     const bankPhoneNumber = this.phoneNumbers.formatPhoneNumber(this.contact.phoneNumber);
     return this.translate.instant(key, { bankPhoneNumber }) as string;
   }

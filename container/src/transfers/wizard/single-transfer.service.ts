@@ -69,7 +69,7 @@ export class SingleTransferService implements Payment {
   ]).pipe(
     switchMap(([transfer, date, source, account, destination, option]) => {
       if (!transfer || !date || !option) return of(undefined);
-      const happened = this.summaries.tell(transfer.amount, account?.name, date.epoch);
+      const happened = this.summaries.describePayment(transfer.amount, account?.name, date.epoch);
       return this.summaries
         .createTransferSummary$(transfer, date, source?.name ?? '', account, destination, option)
         .pipe(map((items): Receipt => ({ items, happened })));
@@ -111,7 +111,7 @@ export class SingleTransferService implements Payment {
       ),
     );
     const { signId, paymentId } = prepared.response;
-    await sign({ title: this.say('transfer.sign.title'), signId, signType: 'TRANSFER' });
+    await sign({ title: this.translateKey('transfer.sign.title'), signId, signType: 'TRANSFER' });
     const status$ = this.call(transferStatusRequest({ paymentId }), transferStatusResponse, transferStatusFailed);
     return ask(status$.pipe(map((answer) => answer.response)), outcomeOf);
   }
@@ -141,10 +141,10 @@ export class SingleTransferService implements Payment {
   }
 
   private warn(key: string, values?: object): void {
-    this.overlays.showToast({ message: this.say(key, values), messageType: 'warning' });
+    this.overlays.showToast({ message: this.translateKey(key, values), messageType: 'warning' });
   }
 
-  private say(key: string, values?: object): string {
+  private translateKey(key: string, values?: object): string {
     return this.translate.instant(key, values) as string;
   }
 }

@@ -71,7 +71,7 @@ export class TransferSummaryService {
   }
 
   /** Returns a sentence such as "125,50 kr. til Opsparingskonto, i dag", with "den 4. januar 2027" for another day. */
-  tell(amount: Amount, recipient: string | undefined, epoch: number, key = 'transfer.summary.paid'): string {
+  describePayment(amount: Amount, recipient: string | undefined, epoch: number, key = 'transfer.summary.paid'): string {
     const isToday = toDay(new Date(epoch * 1000), 'utc') === toDay(new Date(), 'copenhagen');
     const date = this.longDate.transform(epoch * 1000);
     return this.translate.instant(key, {

@@ -121,7 +121,7 @@ export class AccountDetailsStore extends ComponentStore<AccountDetailsState> {
       this.changed.next();
       this.patchState(({ account }) => ({ account: account && { ...account, name: accountNewName } }));
     }
-    this.tell(RENAMED_ACCOUNT, renameSuccessful);
+    this.showOutcome(RENAMED_ACCOUNT, renameSuccessful);
   }
 
   renameShadowAccountEffect(request: RenamedShadowAccount): void {
@@ -173,7 +173,7 @@ export class AccountDetailsStore extends ComponentStore<AccountDetailsState> {
       ({ send }) => send(request),
     );
     if (outcome === 'unknown') this.toasts.displayErrorToast('account-details.shadow-account.unknown-message');
-    else this.tell(texts, outcome === 'done');
+    else this.showOutcome(texts, outcome === 'done');
     // Load the list even if the outcome is unknown: with the old list, the customer might create the sub-balance twice.
     if (outcome !== 'refused') {
       this.changed.next();
@@ -185,7 +185,7 @@ export class AccountDetailsStore extends ComponentStore<AccountDetailsState> {
     this.patchState({ isCreatingOrRenamingAccount: false });
   }
 
-  private tell({ success, failure }: OutcomeTexts, isSuccessful: boolean): void {
+  private showOutcome({ success, failure }: OutcomeTexts, isSuccessful: boolean): void {
     if (isSuccessful) this.toasts.displaySuccessToast(success);
     else this.toasts.displayErrorToast(failure);
   }

@@ -22,8 +22,8 @@ type AccountAnswer = Omit<Account, 'showAmountAtDisposal' | 'transfersFromAllowe
 
 /** The id may be inside `accountNumber`, as in the list of all accounts. */
 const shadowAccount: Read<ShadowAccount> = (value, place) => {
-  const told = value as { accountNumber?: object } | null;
-  return record<ShadowAccount>({ publicId: maybe(id), name: text })({ ...told?.accountNumber, ...told }, place);
+  const account = value as { accountNumber?: object } | null;
+  return record<ShadowAccount>({ publicId: maybe(id), name: text })({ ...account?.accountNumber, ...account }, place);
 };
 const shadowAccounts = maybe(list(shadowAccount));
 const accountAnswer = record<AccountAnswer>({

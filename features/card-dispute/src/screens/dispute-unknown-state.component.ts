@@ -12,7 +12,7 @@ import { changeView } from '../store/actions';
   selector: 'card-dispute-dispute-unknown-state',
   imports: [KitButton, KitOutcome, KitPlaceholder, TranslatePipe],
   template: `
-    @if (isLooking()) {
+    @if (isChecking()) {
       <kit-placeholder shape="spinner" />
     } @else {
       <kit-outcome
@@ -20,7 +20,7 @@ import { changeView } from '../store/actions';
         [title]="'card-dispute.dispute-unknown-state.title' | translate"
         [subtitle]="'card-dispute.dispute-unknown-state.subtitle' | translate"
       >
-        <button kitButton data-testid="look-again" (click)="look()">
+        <button kitButton data-testid="look-again" (click)="checkOutcome()">
           {{ 'card-dispute.dispute-unknown-state.look-again' | translate }}
         </button>
       </kit-outcome>
@@ -32,12 +32,12 @@ export class DisputeUnknownStateComponent {
   private readonly signing = inject(DisputeSigningService);
   private readonly store = inject(Store);
 
-  protected readonly isLooking = signal(false);
+  protected readonly isChecking = signal(false);
 
-  protected async look(): Promise<void> {
-    this.isLooking.set(true);
+  protected async checkOutcome(): Promise<void> {
+    this.isChecking.set(true);
     const isDisputed = await firstValueFrom(this.signing.isDisputed()).catch(() => false);
     if (isDisputed) this.store.dispatch(changeView({ nextView: DestinationType.DISPUTE_COMPLETED }));
-    this.isLooking.set(false);
+    this.isChecking.set(false);
   }
 }

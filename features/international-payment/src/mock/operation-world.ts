@@ -17,7 +17,7 @@ const nameOf = ({ method, path }: Address) => `${method} ${path}`;
 export class MockOperationWorld implements OperationService {
   private readonly handlers: ReadonlyMap<string, MockHandler>;
   private autoFlushDisabled = false;
-  private readonly held = new Set<AnyDecl>();
+  private readonly delayed = new Set<AnyDecl>();
   private readonly pending = new Map<AnyDecl, PendingRequest[]>();
   private readonly overrides = new Map<AnyDecl, OperationOutcome>();
 
@@ -68,13 +68,13 @@ export class MockOperationWorld implements OperationService {
 
   enableAutoflush(): void {
     this.autoFlushDisabled = false;
-    for (const decl of this.pending.keys()) if (!this.held.has(decl)) this.flush(decl);
+    for (const decl of this.pending.keys()) if (!this.delayed.has(decl)) this.flush(decl);
   }
 
   setAutoflush(operation: object, isOn: boolean): void {
     const decl = operation as AnyDecl;
-    if (!isOn) return void this.held.add(decl);
-    this.held.delete(decl);
+    if (!isOn) return void this.delayed.add(decl);
+    this.delayed.delete(decl);
     this.flush(decl);
   }
 
@@ -90,7 +90,7 @@ export class MockOperationWorld implements OperationService {
   }
 
   private flushesItself(decl: AnyDecl): boolean {
-    return !this.autoFlushDisabled && !this.held.has(decl);
+    return !this.autoFlushDisabled && !this.delayed.has(decl);
   }
 
   private answer(decl: AnyDecl, { payload, observer }: PendingRequest): void {

@@ -1,4 +1,4 @@
-import { AGREEMENT_TYPES, type AgreementType, meant } from '../contract';
+import { AGREEMENT_TYPES, type AgreementType, findKnownValue } from '../contract';
 
 type Texts = Readonly<Record<'title' | 'description' | 'pricesLink' | 'pricesLinkWithFee', string>>;
 
@@ -37,6 +37,6 @@ const OTHER: Texts = {
 };
 
 export function agreementTextsOf(agreementType: string): Texts {
-  const known = meant(AGREEMENT_TYPES, agreementType);
+  const known = findKnownValue(AGREEMENT_TYPES, agreementType);
   return known ? TEXTS[known] : OTHER;
 }

@@ -1,10 +1,10 @@
-import { meant, type TradingClassQuestion, type TradingClassQuestionnaire } from '../contract';
+import { findKnownValue, type TradingClassQuestion, type TradingClassQuestionnaire } from '../contract';
 
 type Question = TradingClassQuestion;
 export const isAboutClass = (question: Question | undefined): boolean =>
-  !!meant(['TRADING_CLASS'], question?.questionType);
-export const isAboutEducation = ({ questionType }: Question): boolean => !!meant(['EDUCATION'], questionType);
-export const hasOneAnswer = ({ answerType }: Question): boolean => !!meant(['SINGLE_SELECT'], answerType);
+  !!findKnownValue(['TRADING_CLASS'], question?.questionType);
+export const isAboutEducation = ({ questionType }: Question): boolean => !!findKnownValue(['EDUCATION'], questionType);
+export const hasOneAnswer = ({ answerType }: Question): boolean => !!findKnownValue(['SINGLE_SELECT'], answerType);
 
 /** Returns the question with the new selection, and sets `isValid`. */
 export function withSelection(

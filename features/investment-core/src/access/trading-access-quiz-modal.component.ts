@@ -178,7 +178,7 @@ export class TradingAccessQuizModalComponent implements OnInit {
     const results = this.evaluation()?.questionnaireWithResults;
     this.currentQuestionNo.set(1);
     if (results?.questions.some(({ correctlyAnswered }) => !correctlyAnswered)) {
-      this.tradingClassQuestions.update((former) => ({ ...results, help: results.help ?? former?.help }));
+      this.tradingClassQuestions.update((previous) => ({ ...results, help: results.help ?? previous?.help }));
       this.currentStep.set(TradeAccessStep.Question);
       return;
     }

@@ -141,10 +141,10 @@ export class HoverPlugin implements Plugin<'line', HoverOptions> {
   ): void {
     const { event, inChartArea } = args;
     const isOver = inChartArea && event.x !== null && !['mouseout', 'touchend'].includes(event.type);
-    const former = this.point;
+    const previous = this.point;
     if (isOver) this.pointAt(chart, chart.scales['x']!.getValueForPixel(event.x!)!, options);
     else this.leave(options);
-    if (this.point !== former) args.changed = true;
+    if (this.point !== previous) args.changed = true;
   }
 
   /** If the period has changed, the selected point no longer exists. */

@@ -301,8 +301,8 @@ export class ChartUtilsService {
       .map(({ index }) => chart.data.datasets[index] as unknown as ChartSeries);
     const { periodStart, periodEnd } = this.findMainSecurity(series);
     const spans = chart.options as Record<string, PeriodSpan | undefined>;
-    const former = spans[key];
-    const changed = !former || former.periodStart !== periodStart || former.periodEnd !== periodEnd;
+    const previous = spans[key];
+    const changed = !previous || previous.periodStart !== periodStart || previous.periodEnd !== periodEnd;
     if (changed) spans[key] = { periodStart, periodEnd };
     return { periodStart, periodEnd, changed };
   }

@@ -79,13 +79,13 @@ export class ReturnChartCardComponent {
 
   protected readonly oneDay = StockChartPeriod.OneDay;
   protected readonly selectedPeriod$ = signal(StockChartPeriod.YearToDate);
-  private readonly wanted = computed(() => ({ dataKey: this.dataKey(), period: this.selectedPeriod$() }));
+  private readonly selection = computed(() => ({ dataKey: this.dataKey(), period: this.selectedPeriod$() }));
   private readonly attempt = signal(0);
   private readonly answer = signal<{ about: { dataKey: string }; graph: ReturnGraph } | undefined>(undefined);
   private readonly hasFailed = signal(false);
   protected readonly loading$ = signal(true);
   /** If the same data could be loaded before, it stays visible instead of the error. */
-  protected readonly error$ = computed(() => this.hasFailed() && this.answer()?.about !== this.wanted());
+  protected readonly error$ = computed(() => this.hasFailed() && this.answer()?.about !== this.selection());
 
   protected readonly graph = computed(() => {
     const answer = this.answer();
@@ -102,7 +102,7 @@ export class ReturnChartCardComponent {
   protected readonly selectedPeriodWithReturn$ = computed((): Partial<PeriodReturn> | undefined => {
     const { returns, points } = this.graph() ?? {};
     if (returns) return returns.find(({ period }) => period === this.selectedPeriod$());
-    const last = this.answer()?.about === this.wanted() ? points?.at(-1) : undefined;
+    const last = this.answer()?.about === this.selection() ? points?.at(-1) : undefined;
     return last && { percentage: last.twr, amount: last.result };
   });
   protected readonly periodTranslateKey$ = computed(() => PERIODS[this.selectedPeriod$()]);
@@ -124,7 +124,7 @@ export class ReturnChartCardComponent {
 
   constructor() {
     const request = computed(() => ({
-      about: this.wanted(),
+      about: this.selection(),
       // A change of either value loads the same data again.
       reasons: [this.dataKeyVersion(), this.attempt()],
     }));

@@ -31,11 +31,11 @@ const letters = (text: unknown) => (typeof text === 'string' ? text.toLowerCase(
 /**
  * Finds the known value that the bank means. Ignores letter case and underscores: "FILL_AND_KILL" equals "FillAndKill".
  */
-export const meant = <T extends string>(known: readonly T[], written: unknown): T | undefined =>
+export const findKnownValue = <T extends string>(known: readonly T[], written: unknown): T | undefined =>
   known.find((each) => letters(each) === letters(written));
 
 export const securityTypeOf = (written: unknown): SecurityType | undefined =>
-  meant(Object.values(SecurityType), written);
+  findKnownValue(Object.values(SecurityType), written);
 /** The quantity of a bond is its nominal value, and its price is a percentage of that. */
 export const isBond = (type: string | null | undefined): boolean => securityTypeOf(type) === SecurityType.Bond;
 

@@ -287,9 +287,9 @@ export function tradingHandlers(session: MockSession): ReturnType<MockHandlers> 
     const id = trade.orderId ?? `order-${orders.length + contracts.size + 1}`;
     placed.set(id, trade);
     const order = toOrder(id, trade, t);
-    const former = orders.findIndex((each) => each.id === id);
-    if (former < 0) orders.unshift(order);
-    else orders[former] = order;
+    const index = orders.findIndex((each) => each.id === id);
+    if (index < 0) orders.unshift(order);
+    else orders[index] = order;
   };
 
   const setupAnswer = (request: Request, params: Record<string, unknown>, user: string) => {

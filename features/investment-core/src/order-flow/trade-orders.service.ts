@@ -16,7 +16,7 @@ import { type ErrorDetails, TradeFlowService } from '../gateway';
 import { isGone } from './order-progress';
 import { canBeAccepted, isNewPrice, TradeAlertsService } from './trade-alerts.service';
 
-type Tell = (step: Action) => void;
+type Emit = (step: Action) => void;
 type SignError = SignResult & { type: 'error' };
 
 const NAMES = {
@@ -48,7 +48,7 @@ export class TradeOrders {
     });
   }
 
-  private async carryOut(trade: TradeRequest, acceptsNewPrice: typeof hasNewPrice, tell: Tell): Promise<void> {
+  private async carryOut(trade: TradeRequest, acceptsNewPrice: typeof hasNewPrice, emit: Emit): Promise<void> {
     const { buySell, orderId, securityId, securityName, price, securityType } = trade;
     const name = this.translate.instant(NAMES[orderId ? 'CHANGE' : buySell], { security: securityName }) as string;
     let isSigned = false;
@@ -58,14 +58,14 @@ export class TradeOrders {
       async (steps) => {
         let answer = await steps.prepare(orRejection(this.tradeFlow.validateAndPrepareTrade(trade)));
         while (isTradeRejection(answer)) {
-          tell(TradeValidationActions.validateAndPrepareTradingRejected({ rejection: answer, price }));
-          await this.needYes(answer, trade, steps, tell);
-          tell(TradeValidationActions.prepareTradingRequest());
+          emit(TradeValidationActions.validateAndPrepareTradingRejected({ rejection: answer, price }));
+          await this.needYes(answer, trade, steps, emit);
+          emit(TradeValidationActions.prepareTradingRequest());
           toFailure = (error) => TradeValidationActions.prepareTradingFailed({ error });
           const newPriceAccepted = acceptsNewPrice(answer);
           answer = await steps.prepare(orRejection(this.tradeFlow.prepareTrade({ trade, newPriceAccepted })));
         }
-        tell(TradeValidationActions.prepareTradingResponse({ response: answer }));
+        emit(TradeValidationActions.prepareTradingResponse({ response: answer }));
 
         toFailure = (error) =>
           isSignError(error)
@@ -73,7 +73,7 @@ export class TradeOrders {
             : TradeSignActions.tradingSignUnavailable();
         const title = this.translate.instant('investment.trading.sign-title') as string;
         await steps.sign({ signId: answer.signId, title });
-        tell(TradeSignActions.tradingSignCompleted());
+        emit(TradeSignActions.tradingSignCompleted());
 
         toFailure = (error) => TradeSignActions.tradingExecuteFailed({ error: error as ErrorDetails });
         isSigned = true;
@@ -81,15 +81,15 @@ export class TradeOrders {
         for (;;) {
           const rejection = await steps.send(orRejection(this.tradeFlow.executeTrading(answer.contractId)));
           if (!isTradeRejection(rejection)) return;
-          tell(TradeSignActions.tradingExecuteRejected({ rejection, price, securityType }));
-          await this.needYes(rejection, trade, steps, tell);
-          tell(TradeSignActions.tradingSignNewPriceAccepted());
+          emit(TradeSignActions.tradingExecuteRejected({ rejection, price, securityType }));
+          await this.needYes(rejection, trade, steps, emit);
+          emit(TradeSignActions.tradingSignNewPriceAccepted());
         }
       },
     );
-    if (end.outcome === 'done') return tell(TradeSignActions.tradingExecuteCompleted());
-    if (end.outcome === 'cancelled') return tell(TradeSignActions.tradingSignCancelled());
-    tell(toFailure(end.error));
+    if (end.outcome === 'done') return emit(TradeSignActions.tradingExecuteCompleted());
+    if (end.outcome === 'cancelled') return emit(TradeSignActions.tradingSignCancelled());
+    emit(toFailure(end.error));
     if (isSigned || isSignError(end.error)) this.report(end.error as SignError | ErrorDetails);
     const isOnScreen = isSigned ? end.outcome === 'unknown' : orderId && isGone(end.error);
     if (!end.wasShownElsewhere && !isOnScreen) this.toasts.showToast();
@@ -100,32 +100,32 @@ export class TradeOrders {
     rejection: TradeRejection,
     trade: TradeRequest,
     { need }: OrderSteps,
-    tell: Tell,
+    emit: Emit,
   ): Promise<void> {
     const { messages } = rejection;
     if (!canBeAccepted(rejection)) {
-      tell(TradeValidationActions.showRejectionMessagesAlert());
+      emit(TradeValidationActions.showRejectionMessagesAlert());
       await this.alerts.showRejectionAlert(messages);
-      tell(TradeValidationActions.rejected());
+      emit(TradeValidationActions.rejected());
       await need(false);
     }
     const isAccepted = async (answer: Promise<boolean>) => {
-      if (!(await answer)) tell(TradeValidationActions.warningsNotAccepted());
+      if (!(await answer)) emit(TradeValidationActions.warningsNotAccepted());
       return answer;
     };
     const { quantity, securityType } = trade;
     const change = messages.find(isNewPrice);
     if (change) {
       const { oldPrice, price: newPrice } = change;
-      tell(TradeValidationActions.showPriceChangedAlert({ oldPrice, newPrice, quantity, securityType }));
+      emit(TradeValidationActions.showPriceChangedAlert({ oldPrice, newPrice, quantity, securityType }));
       const labels = this.alerts.getPriceChangedLabels(oldPrice, newPrice, quantity, securityType);
       await need(isAccepted(this.alerts.showPriceChangedAlert(labels)));
-      tell(TradeValidationActions.newPriceAccepted());
+      emit(TradeValidationActions.newPriceAccepted());
       if (!this.alerts.containsMessagesOtherThanPriceChanged(messages)) return;
     }
-    tell(TradeValidationActions.showWarningMessagesAlert());
+    emit(TradeValidationActions.showWarningMessagesAlert());
     await need(isAccepted(this.alerts.showWarningMessagesAlert(this.alerts.getWarningMessagesAlertLabels(messages))));
-    if (!change && hasNewPrice(rejection)) tell(TradeValidationActions.newPriceAccepted());
+    if (!change && hasNewPrice(rejection)) emit(TradeValidationActions.newPriceAccepted());
   }
 
   private report(error: SignError | ErrorDetails): void {

@@ -136,13 +136,13 @@ export class AmountFlowsComponent {
   private readonly quantityFields = viewChild(TradingAmountQuantityComponent);
 
   constructor() {
-    let former: string | undefined;
+    let previous: string | undefined;
     effect(() => {
       // Order types without an own price count as the same: when the exchange opens, one may replace the other while
       // the customer types.
       const kind = this.hasOwnPrice() ? `${this.tradeType()} ${this.selectedStockExchangeType()}` : '';
-      if (former !== undefined && kind !== former) untracked(() => this.resetFields());
-      former = kind;
+      if (previous !== undefined && kind !== previous) untracked(() => this.resetFields());
+      previous = kind;
     });
   }
 

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe, TimeOrDatePipe } from '@tx-q7700/corvelle-sdk';
-import { meant, PriceType, type TradeTypeEntry } from '../contract';
+import { findKnownValue, PriceType, type TradeTypeEntry } from '../contract';
 import { AmountFormats } from '../shell';
 
 const keys: Readonly<Record<PriceType, string>> = {
@@ -15,7 +15,7 @@ const keys: Readonly<Record<PriceType, string>> = {
  * The translation key of a price's label. Its parameter `time` starts with a comma, or is empty if the time is unknown.
  */
 export function priceLabelKey(priceType: string | null | undefined): string {
-  const known = meant(Object.values(PriceType), priceType);
+  const known = findKnownValue(Object.values(PriceType), priceType);
   return known ? keys[known] : '';
 }
 

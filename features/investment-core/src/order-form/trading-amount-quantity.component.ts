@@ -237,8 +237,8 @@ export class TradingAmountQuantityComponent implements OnInit {
     const quantity = this.quantityField.valid && this.amountField.valid ? this.quantityField.value : null;
     const least = this.showOptionalField() && this.minQuantityField.valid && quantity && this.minQuantityField.value;
     const minQuantity = least || undefined;
-    const former = this.reported();
-    if (quantity === former.quantity && minQuantity === former.minQuantity) return;
+    const previous = this.reported();
+    if (quantity === previous.quantity && minQuantity === previous.minQuantity) return;
     this.reported.set({ quantity, amount: this.amountField.value, ...(minQuantity && { minQuantity }) });
     this.quantityChange.emit(this.reported());
   }

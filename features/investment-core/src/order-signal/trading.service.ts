@@ -128,9 +128,9 @@ export class TradingService extends OrderDrawers {
 
   /** Sends the order. It continues even if its screen is closed. */
   sendTrade(trade: TradeRequest, progress$: WritableSignal<TradingSignState>): void {
-    const tell = (step: Action) => progress$.update((progress) => tradingSignReducer(progress, step));
-    tell(TradeValidationActions.validateAndPrepareTradingRequest());
-    this.orders.place(trade, () => true).subscribe(tell);
+    const reduceStep = (step: Action) => progress$.update((progress) => tradingSignReducer(progress, step));
+    reduceStep(TradeValidationActions.validateAndPrepareTradingRequest());
+    this.orders.place(trade, () => true).subscribe(reduceStep);
   }
 
   openTradingDatePickerDrawer({

@@ -1,4 +1,4 @@
-import { meant, SecurityType } from '../contract';
+import { findKnownValue, SecurityType } from '../contract';
 import { AccountType } from '../gateway';
 
 /**
@@ -104,4 +104,4 @@ export const informationModal: Readonly<Partial<Record<string, string>>> = {
 };
 /** Finds the text for a type, whatever its letter case. */
 export const informationOf = (type: string): string | undefined =>
-  informationModal[meant(Object.keys(informationModal), type) ?? ''];
+  informationModal[findKnownValue(Object.keys(informationModal), type) ?? ''];

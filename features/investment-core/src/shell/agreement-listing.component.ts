@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { KitFailed, KitItem, loadInView } from '@tx-q7700/kit';
 import { map, tap } from 'rxjs';
-import { type Agreement, AGREEMENT_TYPES, type AgreementType, meant } from '../contract';
+import { type Agreement, AGREEMENT_TYPES, type AgreementType, findKnownValue } from '../contract';
 import { InvestmentModalsService } from './investment-modals.service';
 import { Loaded } from './loaded';
 import { TradeSetupService } from '../gateway/data/trade-setup.service';
@@ -53,7 +53,7 @@ export class AgreementListingComponent {
 
   /** The bank may send types that the app doesn't know. */
   protected nameOf({ agreementType }: Agreement): string {
-    const known = meant(AGREEMENT_TYPES, agreementType);
+    const known = findKnownValue(AGREEMENT_TYPES, agreementType);
     return known ? NAMES[known] : 'investment.agreement.other.name';
   }
 

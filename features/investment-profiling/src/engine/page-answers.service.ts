@@ -89,7 +89,7 @@ export class PageAnswersService {
   private async showAlert({ alert, ...event }: AnswerChange & { alert: ChoiceAlert }): Promise<void> {
     const { accept, cancel } = alert.alertControl.buttons;
     const form = this.form()!;
-    const former = this.valueOf(event.controlName);
+    const previous = this.valueOf(event.controlName);
     pushOrRemoveFormArrayControl(form, event);
     this.refresh();
     const isAccepted = await this.overlays.showAlert({
@@ -99,7 +99,7 @@ export class PageAnswersService {
       cancelBtn: (alert.alertControl.canCancel && cancel) || undefined,
     });
     if (this.destroyRef.destroyed) return;
-    setAnswer(form, event.controlName, former);
+    setAnswer(form, event.controlName, previous);
     this.refresh();
     if (!isAccepted) return;
     if (!alert.dispatchAction) this.saveAnswer(event);
@@ -109,14 +109,14 @@ export class PageAnswersService {
   private follow({ flowModule, flowModuleComplete, currentPageId, answers }: ProfilingFlowState): void {
     const page = flowModule?.pages[currentPageId];
     if (!flowModule || flowModuleComplete) return;
-    const former = this.followed;
+    const previous = this.followed;
     this.followed = answers;
     if (page !== this.page()) {
       this.page.set(page);
       this.form.set(
         page?.pageType === PageTypeEnum.Question ? this.flow.formBuilder(this.allQuestions(), answers) : undefined,
       );
-    } else if (answers !== former) this.followAnswers(answers ?? {}, former ?? {});
+    } else if (answers !== previous) this.followAnswers(answers ?? {}, previous ?? {});
     else return;
     this.followDependencies();
   }
@@ -125,13 +125,13 @@ export class PageAnswersService {
    * Updates the form when the answers in the store change, for example after an alert. Invalid input is not in the
    * store, so it is kept.
    */
-  private followAnswers(answers: AnswersMap, former: AnswersMap): void {
+  private followAnswers(answers: AnswersMap, previous: AnswersMap): void {
     const form = this.form();
     if (!form) return;
     for (const question of this.allQuestions()) {
       const { controlName } = question;
       const answer = answers[controlName];
-      if (answer === former[controlName]) continue;
+      if (answer === previous[controlName]) continue;
       if (answer) setAnswer(form, controlName, answer.value);
       else if (form.controls[controlName]!.valid) setAnswer(form, controlName, defaultOf(question));
     }

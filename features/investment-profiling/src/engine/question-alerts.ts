@@ -24,8 +24,8 @@ export function triggerAlert({ alert }: Question, answer: unknown): boolean {
 }
 
 /** Returns the alert for a choice that the customer has just selected. Removing a choice shows no alert. */
-export function findChoiceAlert(question: Question, value: unknown, former: unknown): ChoiceAlert | undefined {
-  if (Array.isArray(former) && former.includes(value)) return undefined;
+export function findChoiceAlert(question: Question, value: unknown, previous: unknown): ChoiceAlert | undefined {
+  if (Array.isArray(previous) && previous.includes(value)) return undefined;
   const { singleSelectForm, singleSelectRangeForm, multipleSelectForm } = question;
   const choices = (singleSelectForm ?? singleSelectRangeForm ?? multipleSelectForm)?.choices ?? [];
   return choices.find((choice) => choice.value === value)?.alert ?? undefined;

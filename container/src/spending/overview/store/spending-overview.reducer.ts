@@ -6,10 +6,12 @@ import { subCategoriesReducer } from '../sub-categories/sub-categories.reducer';
 import { SpendingOverviewTransactionsActions } from '../transactions/contract';
 import { overviewTransactionsReducer } from '../transactions/transactions.reducer';
 
-function reduce(former: SpendingOverviewState = initialSpendingOverviewState, action: Action): SpendingOverviewState {
-  const handed = subCategoriesReducer(mainCategoriesReducer(former, action), action);
-  const transactionsState = overviewTransactionsReducer(handed.transactionsState, action);
-  return transactionsState === handed.transactionsState ? handed : { ...handed, transactionsState };
+function reduce(state: SpendingOverviewState = initialSpendingOverviewState, action: Action): SpendingOverviewState {
+  const categoriesState = subCategoriesReducer(mainCategoriesReducer(state, action), action);
+  const transactionsState = overviewTransactionsReducer(categoriesState.transactionsState, action);
+  return transactionsState === categoriesState.transactionsState
+    ? categoriesState
+    : { ...categoriesState, transactionsState };
 }
 
 export const spendingOverviewReducer = reduceMember(

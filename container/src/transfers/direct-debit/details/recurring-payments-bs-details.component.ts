@@ -192,10 +192,10 @@ export class RecurringPaymentsBsDetailsComponent {
     this.isAsking = true;
     const { creditorName, cancelDialogMessage, noticeText, statusByCancel } = this.details();
     const isSure = await this.overlays.showAlert({
-      title: this.say('recurring-payments.bs-details.cancel.title', { creditorName }),
+      title: this.translateKey('recurring-payments.bs-details.cancel.title', { creditorName }),
       message: [cancelDialogMessage, noticeText].filter(Boolean).join('\n\n'),
-      okBtn: { text: this.say('recurring-payments.bs-details.cancel.okBtn'), isDestructive: true },
-      cancelBtn: this.say('recurring-payments.bs-details.cancel.cancelBtn'),
+      okBtn: { text: this.translateKey('recurring-payments.bs-details.cancel.okBtn'), isDestructive: true },
+      cancelBtn: this.translateKey('recurring-payments.bs-details.cancel.cancelBtn'),
       icon: { name: 'trash', themeColor: 'danger' },
     });
     this.isAsking = false;
@@ -215,7 +215,7 @@ export class RecurringPaymentsBsDetailsComponent {
     this.overlays.showToast(
       hasFailed
         ? {
-            message: this.say(
+            message: this.translateKey(
               isRefusal
                 ? 'recurring-payments.bs-details.cancel.refused'
                 : 'recurring-payments.bs-details.cancel.unknown',
@@ -224,7 +224,8 @@ export class RecurringPaymentsBsDetailsComponent {
             messageType: 'warning',
           }
         : {
-            message: statusByCancel || this.say('recurring-payments.bs-details.cancel.complete', { creditorName }),
+            message:
+              statusByCancel || this.translateKey('recurring-payments.bs-details.cancel.complete', { creditorName }),
             messageType: 'success',
           },
     );
@@ -234,7 +235,7 @@ export class RecurringPaymentsBsDetailsComponent {
       await this.navigation.navigateBack(this.overviewPath, { replaceUrl: true });
   }
 
-  private say(key: string, parameters?: object): string {
+  private translateKey(key: string, parameters?: object): string {
     return this.translate.instant(key, parameters) as string;
   }
 }

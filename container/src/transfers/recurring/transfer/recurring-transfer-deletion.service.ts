@@ -52,7 +52,7 @@ export class RecurringTransferDeletionService {
     const transfer = { transferName: details.name };
     if (code) this.warn(code, transfer);
     else {
-      const message = this.say('recurring-payments.deletion.complete', transfer);
+      const message = this.translateKey('recurring-payments.deletion.complete', transfer);
       this.overlays.showToast({ message, messageType: 'success' });
     }
     // If the outcome is unknown, the transfer may have been deleted, so reload the overview then, too.
@@ -64,31 +64,31 @@ export class RecurringTransferDeletionService {
 
   private ask(message: string): Promise<boolean> {
     return this.overlays.showAlert({
-      title: this.say('recurring-payments.deletion.confirm.title'),
+      title: this.translateKey('recurring-payments.deletion.confirm.title'),
       message,
-      okBtn: { text: this.say('recurring-payments.deletion.confirm.okBtn'), isDestructive: true },
-      cancelBtn: this.say('recurring-payments.deletion.confirm.cancelBtn'),
+      okBtn: { text: this.translateKey('recurring-payments.deletion.confirm.okBtn'), isDestructive: true },
+      cancelBtn: this.translateKey('recurring-payments.deletion.confirm.cancelBtn'),
       icon: { name: 'trash', themeColor: 'danger' },
     });
   }
 
   private async explain(message: string): Promise<void> {
     await this.overlays.showAlert({
-      title: this.say('recurring-payments.deletion.confirm.title'),
+      title: this.translateKey('recurring-payments.deletion.confirm.title'),
       message,
-      okBtn: this.say('recurring-payments.deletion.acknowledge.okBtn'),
+      okBtn: this.translateKey('recurring-payments.deletion.acknowledge.okBtn'),
     });
   }
 
   private warn(code: string, transfer: object): void {
     const key = `recurring-payments.deletion.errors.${code}`;
-    const text = this.say(key, transfer);
+    const text = this.translateKey(key, transfer);
     // The bank may send a code that the app has no text for yet.
-    const message = text === key ? this.say('recurring-payments.deletion.errors.REFUSED', transfer) : text;
+    const message = text === key ? this.translateKey('recurring-payments.deletion.errors.REFUSED', transfer) : text;
     this.overlays.showToast({ message, messageType: 'warning' });
   }
 
-  private say(key: string, parameters?: object): string {
+  private translateKey(key: string, parameters?: object): string {
     return this.translate.instant(key, parameters) as string;
   }
 }

@@ -18,8 +18,10 @@ export abstract class AccountPage<T extends IdentifiedAccount> {
     accounts: LastViewedAccount<T>,
     private readonly load: Load,
   ) {
-    const held = toSignal(accounts.account$, { requireSync: true });
-    this.account = computed(() => (held()?.accountNumber.publicId === this.publicId() ? held() : undefined));
+    const cachedAccount = toSignal(accounts.account$, { requireSync: true });
+    this.account = computed(() =>
+      cachedAccount()?.accountNumber.publicId === this.publicId() ? cachedAccount() : undefined,
+    );
     this.isStale = computed(() => !!this.account() && accounts.isStale());
     this.loading = toSignal(accounts.loading$, { requireSync: true });
     inject(ActivatedRoute)

@@ -34,10 +34,10 @@ export class AccountProfileCardComponent {
   protected readonly isShown = computed(() => this.shown() === this.accountId());
 
   constructor() {
-    loadInView(this.accountId, (accountId) => void this.look(accountId));
+    loadInView(this.accountId, (accountId) => void this.showIfProfileExists(accountId));
   }
 
-  private async look(accountId: string): Promise<void> {
+  private async showIfProfileExists(accountId: string): Promise<void> {
     if (this.isShown()) return; // the card reloads itself
     const hasProfile = await this.apis
       .getApi(INVESTMENT_PROFILING_API)

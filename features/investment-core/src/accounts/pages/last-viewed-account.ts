@@ -13,12 +13,12 @@ export interface IdentifiedAccount {
  */
 export abstract class LastViewedAccount<T extends IdentifiedAccount> {
   private readonly lifetime = inject(DestroyRef);
-  private readonly held = new BehaviorSubject<T | undefined>(undefined);
+  private readonly cachedAccount = new BehaviorSubject<T | undefined>(undefined);
   private readonly isLoading = new BehaviorSubject(false);
   private request?: Subscription;
 
   /** After a failed load this is still the previous account, so pages compare its id with the one in their address. */
-  readonly account$ = this.held.asObservable();
+  readonly account$ = this.cachedAccount.asObservable();
   readonly loading$ = this.isLoading.asObservable();
   /** True if the cached account could not be loaded again. */
   readonly isStale = signal(false);
@@ -26,7 +26,7 @@ export abstract class LastViewedAccount<T extends IdentifiedAccount> {
   readonly loads = signal(0);
 
   protected get account(): T | undefined {
-    return this.held.value;
+    return this.cachedAccount.value;
   }
 
   protected load(publicId: string, answer: Observable<T>, refresher?: RefreshEvent): void {
@@ -47,7 +47,7 @@ export abstract class LastViewedAccount<T extends IdentifiedAccount> {
       )
       .subscribe({
         next: (account) => {
-          this.held.next(account);
+          this.cachedAccount.next(account);
           this.isStale.set(false);
         },
         error: () => this.isStale.set(true),

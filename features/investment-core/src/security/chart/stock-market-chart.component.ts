@@ -75,10 +75,10 @@ export class StockMarketChartComponent {
 
   /** Updates the figures at once, so that they follow the finger. */
   private follow(move: () => void): void {
-    const former = this.chart.mainDatasetHoverPoint();
+    const previous = this.chart.mainDatasetHoverPoint();
     move();
     const point = this.chart.mainDatasetHoverPoint();
-    if (point !== former) this.mainDatasetHoverPointChange.emit(point);
+    if (point !== previous) this.mainDatasetHoverPointChange.emit(point);
     this.changeDetector.detectChanges();
   }
 }
