@@ -138,12 +138,15 @@ describe('the calculation', () => {
     request(LOANS);
   });
 
-  test('does not wait longer than five seconds for the filter', async () => {
+  test('does not wait longer than ten seconds for the filter, but offers it when it comes', async () => {
     vi.useFakeTimers();
     TestBed.inject(FilterConfigurationFacade).loadAdditionalLoanFilterConfiguration();
+    const filter = request(`${A}/filterconfiguration/additionalloan`);
     facade.loadAdditionalLoanListOptions(100_000, '1');
-    await vi.advanceTimersByTimeAsync(5000);
+    await vi.advanceTimersByTimeAsync(10_000);
     request(LOANS);
+    filter.flush(configuration);
+    expect(await firstValueFrom(facade.filterConfig$)).toBeDefined();
   });
 
   test('keeps the amount in the field until the customer opens another home', async () => {

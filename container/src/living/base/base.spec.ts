@@ -277,16 +277,20 @@ describe('stores', () => {
     expect(await firstValueFrom(facade.settlementAccountsIsEmptyOrHasError$)).toBe(false);
   });
 
-  test('the request for the accounts fails when the bank does not answer', async () => {
+  test('the accounts count as failed while the bank is silent for 10 seconds, and are used when they come', async () => {
     vi.useFakeTimers();
     const facade = TestBed.inject(SettlementAccountsFacade);
     facade.loadSettlementAccounts();
+    const request = TestBed.inject(HttpTestingController).expectOne(({ url }) => url.endsWith('/accounts'));
     await vi.advanceTimersByTimeAsync(9_999);
     expect(await firstValueFrom(facade.isAwaited$)).toBe(true);
     await vi.advanceTimersByTimeAsync(1);
     vi.useRealTimers();
     expect(await firstValueFrom(facade.isAwaited$)).toBe(false);
     expect(await firstValueFrom(facade.hasFailed$)).toBe(true);
+    request.flush([{ publicId: 'salary', name: 'Lønkonto' }]);
+    expect(await firstValueFrom(facade.hasFailed$)).toBe(false);
+    expect(await firstValueFrom(facade.selectedSettlementAccountName$)).toBe('Lønkonto');
   });
 
   test.each([

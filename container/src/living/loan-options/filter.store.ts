@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { createReducer, on, Store } from '@ngrx/store';
-import { catchError, filter, map, of, switchMap, takeUntil, timeout, withLatestFrom } from 'rxjs';
+import { type Action, createReducer, on, Store } from '@ngrx/store';
+import { emitIfLate } from '@tx-q7700/corvelle-sdk';
+import { catchError, filter, map, of, switchMap, takeUntil, TimeoutError, withLatestFrom } from 'rxjs';
 import { additionalLoanFilterUpdate } from '../additional-loan/contract';
 import { failedBehaviours, type InstalmentFreedomType, loadedBehaviours, loadingBehaviours } from '../base/contract';
 import { FilterConfigurationService } from '../base/requests/clients';
@@ -15,9 +16,6 @@ import {
   selectFilters,
   updateLoanListOptionsFilter,
 } from './contract';
-
-/** The calculation of an additional loan waits for the filter, but can run without it. */
-const TIMEOUT_MS = 5000;
 
 const empty: FilterState = { behaviours: loadedBehaviours() };
 
@@ -133,11 +131,12 @@ export class FilterConfigurationEffects {
       ofType(AdditionalLoanFilterActions.load),
       switchMap(() =>
         this.service.getAdditionalLoanFilterConfiguration().pipe(
-          timeout(TIMEOUT_MS),
-          map((filterConfigurationResponse) =>
+          map((filterConfigurationResponse): Action =>
             AdditionalLoanFilterActions.loadSuccess({ filterConfigurationResponse }),
           ),
           catchError((error: unknown) => of(AdditionalLoanFilterActions.loadError({ error }))),
+          // The calculation of the loans waits for the filter, but can run without it.
+          emitIfLate<Action>(AdditionalLoanFilterActions.loadError({ error: new TimeoutError() })),
         ),
       ),
     ),

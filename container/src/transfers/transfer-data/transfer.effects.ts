@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { Store } from '@ngrx/store';
+import { type Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { FeatureTogglingService, OPTIONAL_ANSWER_MS, Orders, whole } from '@tx-q7700/corvelle-sdk';
+import { emitIfLate, FeatureTogglingService, Orders, whole } from '@tx-q7700/corvelle-sdk';
 import {
   catchError,
   distinctUntilChanged,
@@ -13,7 +13,7 @@ import {
   of,
   switchMap,
   takeUntil,
-  timeout,
+  TimeoutError,
   withLatestFrom,
 } from 'rxjs';
 import { GeneralErrorHandlerService } from '../../core';
@@ -128,10 +128,10 @@ export class TransferEffects {
       switchMap(([, source, destination, isNewer]) =>
         source && destination
           ? this.defaultValues.getDefaultValues(source, destination, isNewer).pipe(
-              // After this time the customer can retry.
-              timeout(OPTIONAL_ANSWER_MS),
-              map((defaultValues) => actions.defaultValuesResponse({ defaultValues })),
+              map((defaultValues): Action => actions.defaultValuesResponse({ defaultValues })),
               catchError((error: unknown) => of(actions.defaultValuesFailed({ error }))),
+              // Then the customer can retry, or choose other accounts.
+              emitIfLate<Action>(actions.defaultValuesFailed({ error: new TimeoutError() })),
             )
           : EMPTY,
       ),

@@ -313,6 +313,18 @@ test('another account loads its own texts and date, and clears the previous clea
   expect(read(transfers.getShownSourceAccount)).toMatchObject({ name: 'Account 2', disposalAmount: kroner(150) });
 });
 
+test('the customer can retry after 10 seconds without texts and dates, and a late answer still counts', () => {
+  vi.useFakeTimers();
+  choose();
+  const request = post('defaultvalues');
+  vi.advanceTimersByTime(10_000);
+  vi.useRealTimers();
+  expect(read(transfers.getDefaultValuesCall).error).toBeDefined();
+  request.flush(defaultValues);
+  expect(read(transfers.getDefaultValuesCall)).toMatchObject({ response: defaultValues });
+  expect(read(transfers.getDefaultValuesCall).error).toBeUndefined();
+});
+
 test("a bill doesn't load the default texts of a transfer", () => {
   choose({ type: 'PAY_BILL', payBill: { cardType: '71', creditorId: '1', paymentId: '2' } });
   gateway.expectNone(`${PATH}/defaultvalues`);

@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { createReducer, createSelector, on, Store } from '@ngrx/store';
-import { catchError, filter, map, of, switchMap, timeout } from 'rxjs';
+import { type Action, createReducer, createSelector, on, Store } from '@ngrx/store';
+import { emitIfLate } from '@tx-q7700/corvelle-sdk';
+import { catchError, filter, map, of, switchMap, TimeoutError } from 'rxjs';
 import {
   type ChosenAccount,
   failedBehaviours,
@@ -17,9 +18,6 @@ import {
   type ShadowAccount,
 } from '../contract';
 import { SettlementAccountsService } from '../requests/clients';
-
-/** The customer can't order a loan while his accounts are loading, so don't wait longer. */
-const TIMEOUT_MS = 10_000;
 
 export const settlementAccountsReducer = createReducer<SettlementAccountsState>(
   { behaviours: loadedBehaviours() },
@@ -43,9 +41,10 @@ export class SettlementAccountsEffects {
       ofType(loadSettlementAccounts),
       switchMap(() =>
         this.service.getAccounts().pipe(
-          timeout(TIMEOUT_MS),
-          map((accounts) => loadSettlementAccountsSuccess({ accounts: accounts ?? [] })),
+          map((accounts): Action => loadSettlementAccountsSuccess({ accounts: accounts ?? [] })),
           catchError((error: unknown) => of(loadSettlementAccountsError({ error }))),
+          // The customer can't order a loan while his accounts are loading.
+          emitIfLate<Action>(loadSettlementAccountsError({ error: new TimeoutError() })),
         ),
       ),
     ),
