@@ -34,8 +34,8 @@ const findClass = (name, folder) =>
  * may choose a class of the same name in another feature application, which can't be imported. Replaces it by the class
  * of that name in the own folder or in a library.
  */
-export const classesWithinReach = {
-  name: 'classes-within-reach',
+export const correctImports = {
+  name: 'correct-imports',
   transform(code, id) {
     const file = id.split('?')[0];
     if (!file.endsWith('.ts') || file.includes('/node_modules/')) return;

@@ -15,7 +15,7 @@ const sample = [
   'spending/feed',
 ];
 /** Pages that can't be opened by their address alone: they have parameters, belong to tests, or are not finished. */
-const unlikeOthers = /:|\/(planner|feature-unavailable|loan-guide|brolanta-mortgage-calculation)/;
+const notOpenable = /:|\/(planner|feature-unavailable|loan-guide|brolanta-mortgage-calculation)/;
 const isWhole = process.env.ADDRESSES === 'all';
 
 let app;
@@ -144,7 +144,7 @@ for (const phone of [false, true])
       /** Adds the routes that are known so far. Some pages load the routes of other pages. */
       const addKnown = async () => {
         const known = await page.evaluate(() => window.addresses());
-        waiting.push(...known.filter((path) => path.startsWith(`${base}/`) && !unlikeOthers.test(path)));
+        waiting.push(...known.filter((path) => path.startsWith(`${base}/`) && !notOpenable.test(path)));
       };
       if (isWhole) await addKnown();
       for (let address = waiting.shift(); address; address = waiting.shift()) {

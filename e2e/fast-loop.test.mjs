@@ -5,7 +5,7 @@ import { join } from 'node:path';
 import test from 'node:test';
 import { createServer } from 'vite';
 import { root } from '../build/packages.mjs';
-import { classesWithinReach, oneAddress } from '../build/sources.mjs';
+import { correctImports, oneAddress } from '../build/sources.mjs';
 
 test('a changed file keeps its address', async (t) => {
   const folder = realpathSync(mkdtempSync(join(tmpdir(), 'fast-loop-')));
@@ -37,7 +37,7 @@ test('a changed file keeps its address', async (t) => {
 });
 
 test('replaces a class from another feature application with the one from the library', () => {
-  const compile = (line) => classesWithinReach.transform(line, join(root, 'container/src/spending/page.ts'))?.code;
+  const compile = (line) => correctImports.transform(line, join(root, 'container/src/spending/page.ts'))?.code;
   assert.equal(
     compile(
       'import { FormatNumberPipe } from "../../../features/investment-profiling/src/answers/format-number.pipe";',

@@ -29,7 +29,7 @@ test("the customer consents, compares loans, and follows the guide's advice", as
   await press(page, 'Vis lån');
   await page.locator('qzl-filter-flags').getByText('30 år').waitFor();
   await page.locator('qzl-filter-flags').getByText('Hjælp til valg af lån').waitFor();
-  // Only loans with fixed rates: with and without instalments, and one that few customers choose.
+  // The result has three loans, all with a fixed rate.
   await page.getByText('1 / 3').waitFor();
   assert.equal(await page.locator('qzl-interest-reset-option').count(), 0);
 });

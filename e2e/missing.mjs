@@ -45,7 +45,7 @@ export function parse(text) {
 
 const escape = (text) => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
 /** Returns a function that finds the first of the values in a line; part of a longer word or number doesn't count. */
-export function tellsOf(values) {
+export function findFirstOf(values) {
   const words = [...new Set(values)].map(escape);
   if (!words.length) return () => undefined;
   const any = new RegExp(`(?<![\\p{L}\\d.,])(${words.join('|')})(?![\\p{L}\\d]|[.,]\\d)`, 'u');
@@ -78,8 +78,8 @@ export function findFaults(good, now, altered, { taken, isWhole, isEmpty, isPres
   const isTold = excuses.length > 0 || without(now.retries, good.retries).length > 0;
   const sources = [...now.asked]
     .filter(([name, { body }]) => name !== altered && hasFigures(parse(body)))
-    .map(([name, { body }]) => [name, tellsOf(valuesIn(parse(body)))]);
-  const isTaken = tellsOf(taken);
+    .map(([name, { body }]) => [name, findFirstOf(valuesIn(parse(body)))]);
+  const isTaken = findFirstOf(taken);
   const unknown = isPart ? fresh.filter((line) => line === '–').length : 0;
   for (const [name, tells] of sources) {
     const also = lost.filter((line) => {

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { createHash } from 'node:crypto';
 import { after, before, test } from 'node:test';
-import { change, damage, findFaults, parse, valuesIn, tellsOf } from './missing.mjs';
+import { change, damage, findFaults, parse, valuesIn, findFirstOf } from './missing.mjs';
 import { findPlaces } from './places.mjs';
 import { startVisits } from './visits.mjs';
 
@@ -41,7 +41,7 @@ test('if an answer is missing, the page shows the rest and says so', { timeout: 
       return [`${place} does not open, even with complete answers`];
     for (const [name, answer] of good.asked) {
       const values = valuesIn(parse(answer.body));
-      if (answer.status >= 400 || (shell.has(name) && !good.lines.some(tellsOf(values)))) continue;
+      if (answer.status >= 400 || (shell.has(name) && !good.lines.some(findFirstOf(values)))) continue;
       const faults = new Map();
       for (const { how, response, ...lacks } of waysToFail(answer, values, spread(place + name))) {
         const look = async () => {

@@ -44,7 +44,7 @@ export class MinimalBank {
       return new Request(url, { method, headers, body: text });
     let isStrict = true;
     const body: unknown = JSON.parse(text, (_name, value: unknown) => {
-      // the app sent a list back with its unreadable row
+      // The app has sent back a list whose first row was made unreadable. Remove that row.
       if (Array.isArray(value) && value[0] === null) return value.slice(1);
       const id = this.findId(value);
       if (id !== undefined && typeof value === 'string') isStrict = false;

@@ -378,7 +378,7 @@ export const getPermissionViews = createSelector(
     Object.fromEntries(
       Object.entries(state?.views ?? {}).map(([group, view]) => {
         const entry = state?.groups[group as PermissionGroupId] ?? unknownEntry;
-        // For cookies any choice is valid, so a yes means nothing special.
+        // Cookies are different: the choice is also valid if the customer refuses all of them.
         const isYes = group !== PermissionGroup.COOKIE_CONSENT && view.permissions.some(isGiven);
         // The customer has consented, but the bank hasn't confirmed it yet: treat it as loading, even if the last check
         // said no.

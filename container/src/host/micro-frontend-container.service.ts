@@ -144,7 +144,7 @@ export class MicroFrontendContainerService {
     this.passChanges(module, dynamicProps);
   }
 
-  /** Warns on the console, because a page whose element is missing only stays empty. */
+  /** Reports missing elements and APIs on the console, because a page only stays empty without its element. */
   private reportMissingParts({ name, apis = [], elements = [] }: MicroFrontendManifest): void {
     const missing = [
       ...elements.map((element) => element.name).filter((element) => !customElements.get(element)),

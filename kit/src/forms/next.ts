@@ -69,7 +69,7 @@ export class KitNext {
   private show(field: HTMLElement | null): void {
     if (!field) return;
     const target = field.matches(FOCUSABLE) ? field : (field.querySelector<HTMLElement>(FOCUSABLE) ?? field);
-    // In a dropdown or a group of options the customer has to choose; there is no text to correct.
+    // In a dropdown or a group of options there is no text to correct, so ask the customer to choose.
     const text =
       target !== field || !isTyped(target)
         ? this.texts.choice

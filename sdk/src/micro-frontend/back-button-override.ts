@@ -4,10 +4,10 @@ import type { IonRouterOutlet, NavController } from '@ionic/angular';
 import { addressAbove, BackButtonOverride, PagePlaces } from '@tx-q7700/kit';
 import { STATIC_MODULE_PROPS } from './module-props';
 
-/** Means the container's page above the whole application. */
+/** Stands for the container's page above the application. */
 const OUTSIDE = '..';
 
-/** The page above the application's first page is one of the container's. */
+/** Finds the page above another one. Above the application's first page is a page of the container. */
 @Injectable({ providedIn: 'root' })
 export class MicroFrontendPagePlaces extends PagePlaces {
   private readonly host = inject(STATIC_MODULE_PROPS).routingApi;

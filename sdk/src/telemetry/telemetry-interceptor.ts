@@ -43,7 +43,7 @@ export class TelemetryInterceptor implements HttpInterceptor {
     );
   }
 
-  /** Injected late: telemetry itself may need the HTTP client. */
+  /** Injected when it is first used, because telemetry itself may need the HTTP client. */
   private get telemetry() {
     return this.injector.get(TELEMETRY_STRATEGY);
   }

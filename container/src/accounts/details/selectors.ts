@@ -55,7 +55,9 @@ export const isPart = ({ category }: TransactionEntity): boolean => !!category?.
 export const isValidTransaction = ({ id }: TransactionEntity): boolean =>
   !id?.startsWith('disposable_amount_id') && id !== '-1';
 
-/** Whether the bank has more details of this transaction. For an awaiting payment the bank itself says so. */
+/**
+ * Whether the bank has more details of this transaction. For an awaiting payment, the answer contains a field for that.
+ */
 export function hasDetails(details: TransactionDetails & { hasDetails?: boolean }): boolean {
   if (details.type === TransactionKind.awaiting) return details.hasDetails ?? true;
   return !isBookedKind(details.type) || !!details.inSync;

@@ -145,7 +145,7 @@ export class AccountTransactionsPageComponent {
     if (!mainId || mainId === this.publicId) return;
     this.details.get(mainId).subscribe({
       next: (answer) => this.known.updateAccount(withAnswer(toAccount(main, mainId), answer)),
-      error: () => undefined, // keep what is known
+      error: () => undefined, // the known balance stays
     });
   }
 }

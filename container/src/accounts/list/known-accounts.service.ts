@@ -98,9 +98,7 @@ function toKnownAccount({ accountNumber, type, shadowAccounts = [], ...account }
   };
 }
 
-/**
- * Returns the main account of the shown one. If the shown one may be a part, its main account must already be known.
- */
+/** Returns the shown account, or its main account if it is a part of one. A main account is taken from `known`. */
 function toMainAccount(shown: Account, known: KnownAccount | undefined): KnownAccount | undefined {
   const { publicId, isExternalAccount: externalAccount, isShadowAccount, shadowAccounts = [], ...account } = shown;
   if (isShadowAccount !== false) return known && { ...known, shadowAccounts };

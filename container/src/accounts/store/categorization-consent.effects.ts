@@ -125,7 +125,7 @@ export class CategorizationConsentEffects {
         Consent.revokeConsentSettingsResponse,
       ),
       mergeMap(({ type }): Action[] => [
-        // The list of consents and feature applications read the consent from there.
+        // Updates the general list of consents, which other pages and feature applications use.
         SetPermissionValidity({
           permissionGroup: PermissionGroup.CATEGORIZATION,
           isValid: type !== Consent.revokeConsentSettingsResponse.type,

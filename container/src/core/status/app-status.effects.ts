@@ -7,8 +7,8 @@ import { AppStateActions } from '../app-state/contract';
 import { AppStatusService } from './app-status.service';
 
 const BLOCKING_PAGE = /^\/login\/(closed-bank|update-app|update-os|disconnected)$/;
-/** Not the page for a missing connection, which has its own button to try again. */
-const PAGE_WITHOUT_WAY_ON = /^\/login\/(closed-bank|update-app|update-os)$/;
+/** The pages that block the app and have no button to try again. */
+const PAGE_WITHOUT_RETRY = /^\/login\/(closed-bank|update-app|update-os)$/;
 
 @Injectable()
 export class AppStatusEffects {
@@ -24,7 +24,7 @@ export class AppStatusEffects {
   private readonly openedByAddress$ = this.router.events.pipe(
     filter((event) => event instanceof NavigationEnd),
     take(1),
-    filter(({ urlAfterRedirects: url }) => PAGE_WITHOUT_WAY_ON.test(url) && this.location.path() === url),
+    filter(({ urlAfterRedirects: url }) => PAGE_WITHOUT_RETRY.test(url) && this.location.path() === url),
   );
 
   /**

@@ -11,7 +11,7 @@ export class ContainerApiAcquisitionStrategy implements ApiAcquisitionStrategy {
 
   async getApi<T extends object>(identifier: ApiIdentifier<T>): Promise<T> {
     if (!this.registry.hasRegisteredApi(identifier)) {
-      // Injected late, because the service needs most of the container, which uses APIs itself.
+      // Injected when it is first used, because the service needs most of the container, which uses APIs itself.
       await this.injector.get(MicroFrontendContainerService).ensureApiAvailable(identifier);
     }
     return this.getApiSync(identifier);

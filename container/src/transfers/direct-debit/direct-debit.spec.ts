@@ -584,7 +584,7 @@ test("doesn't choose an account if its owners can't be loaded", async () => {
   pick(account);
   await answer('cvx/micro/recurringpayments/accounts/one/owners', {}, 500);
   expect([accountField().value, overlays.modals.at(-1)!.ref.isClosed, modal.isClosed]).toEqual(['', true, false]);
-  // Nor is an account chosen if the customer has closed the picker meanwhile.
+  // The customer closes the picker before the owners are loaded: no account is chosen.
   accountField().click();
   pick(account);
   await overlays.closeTopmost();

@@ -5,7 +5,7 @@ import type { HoveredPoint } from './chart-series';
 /** The label with the latest value at the right edge of the chart. */
 export interface LastValueOptions {
   backgroundColor?: string;
-  /** The unit after this value and those of the axis, such as "%". */
+  /** The unit of this value and of the values at the axis, such as "%". */
   yAxisSuffix?: string;
 }
 

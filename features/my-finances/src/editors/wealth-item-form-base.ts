@@ -19,7 +19,7 @@ import { HEADERS } from './headers';
 import { injectItemChange } from './item-change';
 import { WealthItemManipulationService } from './wealth-item-manipulation.service';
 
-/** The fields of an item that its own editor sets. The controls of the frame add the rest. */
+/** The fields that the editor of this kind of item sets. Owners, category and exclusions are set by common controls. */
 export type EditedItem = Pick<UnsavedWealthItem, 'classType'> & Partial<UnsavedWealthItem>;
 
 /** The base of all editors: adds, changes and deletes an item. Each editor defines its own fields. */

@@ -32,7 +32,7 @@ export class SharingService {
 
   /** Shows the invitation as declined at once. If the gateway refuses, the store restores it. */
   rejectInvitation(step: string): void {
-    // The buttons can still be clicked while the invitation disappears.
+    // The buttons can still be clicked while the invitation disappears. Ignore such a click.
     if (this.state().viewSharing.sharingStatus !== 'ADD_PERMISSION_TO_OTHER_CREATED') return;
     this.store.dispatch(ConsentActions.rejectSharingInvitation());
     this.store.dispatch(

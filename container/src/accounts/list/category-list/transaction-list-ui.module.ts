@@ -12,7 +12,7 @@ import {
 import { CategoryTransactionListComponent } from './category-transaction-list.component';
 import { MultiselectActionsFooterComponent } from './multiselect-actions-footer.component';
 
-/** How many milliseconds after its chart spending shows the list, or that there are no transactions. */
+/** The pages of spending show their list this much later than the chart, in milliseconds. */
 export const LIST_REVEAL_DELAY = 300;
 
 @NgModule({

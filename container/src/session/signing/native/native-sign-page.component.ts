@@ -118,7 +118,7 @@ export class NativeSignPageComponent {
   protected readonly signIdTechnologyTitle = computed(() =>
     this.signOtpType() === SignOtpType.MITID ? 'MitID' : 'NemID',
   );
-  /** MitID has no title, because the customer can't change to it. */
+  /** The titles of the methods that the customer can change to. MitID is not one of them. */
   protected readonly titles = TITLES;
   protected readonly otherMethods = computed(() =>
     (this.record()?.native.signOtpTypes ?? []).filter(
