@@ -60,8 +60,7 @@ export class Issuer {
     }
   }
 
-  // --- Login on the issuer's page
-  // --------------------------------------------------------------------------------------
+  // --- Login on the issuer's page ------------------------------------------------------------------------------------
 
   private authorize(request: Request): Response {
     const url = new URL(request.url);

@@ -1,8 +1,7 @@
 import { createAction, createFeatureSelector, createSelector, props } from '@ngrx/store';
 import { createErrorAction } from '../../core/contract';
 
-// --- The customer's nationalities and tax countries, which the bank must ask for by law
-// -------------------------------
+// --- The customer's nationalities and tax countries, which the bank must ask for by law ------------------------------
 
 /** ISO 3166-1 codes with two letters, and "xu" for stateless. */
 export interface Country {

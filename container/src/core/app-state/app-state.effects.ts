@@ -167,8 +167,7 @@ export class AppStateEffects implements OnInitEffects {
     return from(answer).pipe(finalize(() => closeOn.next()));
   }
 
-  // --- Documents and other windows: on a phone they cover the app and would hide the warning
-  // --------------------------
+  // --- Documents and other windows: on a phone they cover the app and would hide the warning -------------------------
 
   readonly closeWindows$ = createEffect(() =>
     this.actions$.pipe(

@@ -358,8 +358,7 @@ export class SignEffects {
     return of(SignActions.errorInternal({ messageId }));
   }
 
-  // --- Check of the PIN and the second factor
-  // -------------------------------------------------------------------------
+  // --- Check of the PIN and the second factor ------------------------------------------------------------------------
 
   readonly validate$ = createEffect(() =>
     this.actions$.pipe(
@@ -418,8 +417,7 @@ export class SignEffects {
     ];
   }
 
-  // --- The outcome of the signature
-  // -----------------------------------------------------------------------------------
+  // --- The outcome of the signature ----------------------------------------------------------------------------------
 
   readonly verify$ = createEffect(() =>
     this.actions$.pipe(
@@ -476,8 +474,7 @@ export class SignEffects {
     }
   }
 
-  // --- Results
-  // --------------------------------------------------------------------------------------------------------
+  // --- Results -------------------------------------------------------------------------------------------------------
 
   approvalCancelled(signId: string): Action {
     return SignActions.canceled({ payload: { signId } });

@@ -67,8 +67,7 @@ export class LoginEffects {
     { dispatch: false },
   );
 
-  // --- A PIN that is locked or forgotten
-  // ------------------------------------------------------------------------------
+  // --- A PIN that is locked or forgotten -----------------------------------------------------------------------------
 
   readonly offerReenrollment$ = createEffect(() =>
     this.actions$.pipe(

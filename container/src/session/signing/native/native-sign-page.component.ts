@@ -346,8 +346,7 @@ export class NativeSignPageComponent {
     this.showNemIdAppSwitchInfo();
   }
 
-  // --- Errors
-  // ---------------------------------------------------------------------------------------------------------
+  // --- Errors --------------------------------------------------------------------------------------------------------
 
   private onRefusal(errorCode: SignValidationErrorCode): void {
     const isPinWrong = errorCode === SignValidationErrorCode.USER_PASSWORD_INVALID;
