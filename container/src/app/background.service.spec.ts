@@ -20,7 +20,7 @@ const broken: Background = { providers: [provideEnvironmentInitializer(() => inj
 vi.mock('./login-background', () => ({ loginBackgrounds: [starts('login')] }));
 vi.mock('./background', () => ({ backgrounds: [starts('one'), broken, starts('other')] }));
 
-test('a folder that fails is reported and costs the others nothing; the login waits for none of them', async () => {
+test('reports a folder that fails, and starts the others; the login starts only its own', async () => {
   const trackError = vi.fn();
   TestBed.configureTestingModule({
     providers: [

@@ -19,7 +19,7 @@ test.each(['toggles', 'navigationIds', 'portals', 'loginPages'] as const)('no tw
   expect(repeated(keys(features.map((feature) => feature[table])))).toEqual([]),
 );
 
-test('no two folders share a guard or a part of the store', () => {
+test('no two folders have the same guard or the same part of the store', () => {
   expect(repeated(keys([...features, ...backgrounds].map(({ guards }) => guards)))).toEqual([]);
   expect(repeated(keys(backgrounds.map(({ general }) => general)))).toEqual([]);
 });
@@ -33,7 +33,7 @@ test.each(['routes', 'tabRoutes', 'microRoutes', 'outerRoutes', 'blockingRoutes'
   },
 );
 
-test('no two folders share a type of cards, a menu row, its place or an icon', () => {
+test('no two folders have the same type of cards, menu row, place in the menu or icon', () => {
   expect(repeated(features.flatMap(({ cards }) => (cards ?? []).map(({ type }) => type)))).toEqual([]);
   const rows = features.flatMap(({ menu }) => menu ?? []);
   expect(repeated(rows.map(({ item }) => item.id))).toEqual([]);
@@ -52,7 +52,7 @@ test.each([
   [BankNumber.FENHAVEN, [...homePartner, 'insurance']],
   [BankNumber.ORVL, homePartner],
   [BankNumber.KELVORABANK, ['living']],
-])('of the rows that only some banks have, the menu of bank %i has %j', (bank, expected) => {
+])('of the menu rows for certain banks, bank %i has %j', (bank, expected) => {
   const rule = (toggle: MenuItemToggle) => {
     if (toggle.key === 'showForBanks') return [!!toggle.value?.includes(bank)];
     return toggle.key === 'hideForBanks' ? [!toggle.value?.includes(bank)] : [];
@@ -63,7 +63,7 @@ test.each([
   expect(rows.map(({ id }) => id)).toEqual(expected);
 });
 
-test('each feature toggle that a page asks for is declared: without that it is always off', () => {
+test('all feature toggles in the code are declared; an undeclared one would always be off', () => {
   const filesIn = (folder: string) =>
     readdirSync(folder, { recursive: true, encoding: 'utf8' }).map((name) => join(folder, name));
   const files = ['container/src', 'features'].flatMap(filesIn).filter((path) => !/node_modules|\bdist\b/.test(path));
@@ -84,7 +84,7 @@ test('each feature toggle that a page asks for is declared: without that it is a
   expect([...new Set(asked)].filter((key) => !declared.includes(key))).toEqual([]);
 });
 
-test('no text names a bank, but those of pages that only Kelvora Bank has', () => {
+test("only texts for pages of Kelvora Bank contain a bank's name", () => {
   const read = (folder: string, kind: RegExp) =>
     readdirSync(folder, { recursive: true, encoding: 'utf8' })
       .filter((name) => kind.test(name) && !/node_modules|\bdist\b/.test(name))

@@ -36,7 +36,7 @@ test.each([
   ['/tmq/micro/transactions/a%2Fb', '/tmq/for-you'],
   ['/tmq/micro/transactions/a%2Fb/details/7', '/tmq/micro/transactions/a%2Fb'],
   ['/login/cookie', undefined],
-])('on the web %s lies below %s', (address, above) => expect(placesOn('desktop').above(address)).toBe(above));
+])('on the web the parent of %s is %s', (address, above) => expect(placesOn('desktop').above(address)).toBe(above));
 
 test.each([
   ['/tmq/for-you', undefined],
@@ -49,16 +49,16 @@ test.each([
   ['/tmq/for-you/micro/transactions/7', '/tmq/for-you'],
   // This page has its own tab only for customers who have chosen it as their start page.
   ['/tmq/investment/core', '/tmq/menu'],
-])('on a phone %s lies below %s, in the same tab', (address, above) =>
+])('on a phone the parent of %s is %s, in the same tab', (address, above) =>
   expect(placesOn('hybrid').above(address)).toBe(above),
 );
 
-test('the start page has nothing above it, whichever it is', () =>
+test('the chosen start page has no parent', () =>
   expect(placesOn('hybrid', 'investment').above('/tmq/investment/core')).toBeUndefined());
 
 test.each([
   ['tmq/spending/feed', '/tmq/spending/feed'],
   ['//evil.example', '/evil.example'],
-])('whoever opens a page can name the one to go back to: %s', (backUrl, above) =>
+])('the caller can set the parent page: %s', (backUrl, above) =>
   expect(placesOn('desktop').above('/tmq/micro/transactions/7', { backUrl })).toBe(above),
 );

@@ -16,7 +16,7 @@ class LinkModule extends PortalRegistrationBase {
   }
 }
 
-test('a portal appears in an application that names it only once the element stands on its page', async () => {
+test('shows the portal even if its name is set after the element was added to the page', async () => {
   const portals = { link: { portalRootModule: async () => LinkModule } };
   TestBed.configureTestingModule({ providers: [{ provide: PORTALS, useValue: portals }] });
   const injector = TestBed.inject(Injector);

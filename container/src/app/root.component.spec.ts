@@ -14,7 +14,7 @@ function tap(footer: Element) {
       footer.dispatchEvent(event);
 }
 
-test('four taps below the pages show which version this is', async () => {
+test("four taps at the bottom of the page show the app's version", async () => {
   const build = { number: '7', branch: 'main', url: 'https://build.example/7', date: '2026-12-23T12:00:00Z' };
   TestBed.configureTestingModule({
     providers: [

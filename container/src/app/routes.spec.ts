@@ -96,7 +96,7 @@ beforeEach(() => {
 });
 
 describe('the login page', () => {
-  test('asks its guards one after the other, on every visit', async () => {
+  test('runs its guards one after the other, on every visit', async () => {
     const { navigation, router } = await open('/login');
     await navigation;
     const all = names.slice(0, 4);
@@ -105,7 +105,7 @@ describe('the login page', () => {
     expect(asked).toEqual([...all, ...all]);
   });
 
-  test('asks no bank without a connection', async () => {
+  test("doesn't ask the bank for its status if there is no connection", async () => {
     const { navigation, router } = await open('/tmq/for-you');
     await navigation;
     asked = [];
@@ -115,7 +115,7 @@ describe('the login page', () => {
     expect(asked).toEqual(['NetworkGuard']);
   });
 
-  test('stays closed behind a notice that nobody can put away', async () => {
+  test('stays closed while there is a blocking notice', async () => {
     checkWithModal.mockReturnValueOnce(of({ enabled: true, blocking: true, modalShown: true }));
     const { navigation } = await open('/login');
     await navigation;
@@ -124,14 +124,14 @@ describe('the login page', () => {
   });
 });
 
-test('nobody reads that he is logged out while he is logged in', async () => {
+test("the log-out page can't be opened while the customer is logged in", async () => {
   answers = { UnauthenticatedGuard: false };
   const { navigation, router } = await open('/login/logout');
   await navigation;
   expect(router.url).toBe('/');
 });
 
-test('a consent of the login needs a session', async () => {
+test("the page for cookies can't be opened without a session", async () => {
   const { navigation, router } = await open('/login/cookie');
   await navigation;
   expect(router.url).toBe('/tmq/for-you');
@@ -144,7 +144,7 @@ test.each([
   ['/login/login-pincode', 1, 0],
   ['/nemid', 0, 1],
   ['/tmq/for-you', 0, 1],
-])('%s needs what works behind the login pages: %i, behind all: %i', async (url, login, all) => {
+])('%s starts the code for the login %i times, and all other code %i times', async (url, login, all) => {
   const { navigation, router } = await open(url);
   await navigation;
   expect(router.url).toBe(url);
@@ -153,7 +153,7 @@ test.each([
 });
 
 describe('behind the login', () => {
-  test('nothing is asked or loaded for who is not logged in', async () => {
+  test("no data is loaded if the customer isn't logged in", async () => {
     answers = { AuthGuard: false };
     const { navigation } = await open('/tmq/for-you');
     await navigation;
@@ -161,7 +161,7 @@ describe('behind the login', () => {
     expect(dispatched.filter((type) => !type.startsWith('@ngrx'))).toEqual([]);
   });
 
-  test('what the pages share is loaded once', async () => {
+  test('data that all pages need is loaded only once', async () => {
     const { navigation, router } = await open('/tmq/for-you');
     await navigation;
     expect(asked).toEqual(names.slice(4));
@@ -185,13 +185,13 @@ test.each([
   ['phone', '/tmq/menu/micro/cards', '/tmq/menu/micro/cards'],
   ['phone', '/tmq/menu/nowhere', '/tmq/menu/nowhere'],
   ['phone', '/tmq/nowhere', '/tmq/menu/nowhere'],
-])('on the %s %s opens %s', async (platform, url, expected) => {
+])('on the %s the address %s opens %s', async (platform, url, expected) => {
   const { navigation, router } = await open(url, platform === 'phone' ? phoneRoutes : webRoutes);
   await navigation;
   expect(router.url).toBe(expected);
 });
 
-test('the app opens on the start page that the customer chose, once that is known', async () => {
+test("the app opens the customer's start page when his settings are loaded", async () => {
   const { navigation, router } = await open('/');
   await vi.waitFor(() => expect(dispatched).toContain('[UserSettings] Get UserSettings'));
   const frontpage = { path: '/tmq/for-you' } as never;
@@ -200,7 +200,7 @@ test('the app opens on the start page that the customer chose, once that is know
   expect(router.url).toBe('/tmq/for-you');
 });
 
-test('the app opens on the usual start page when the chosen one stays unknown', async () => {
+test("the app opens the default start page if the settings don't load in time", async () => {
   const { navigation, router } = await open('/');
   await navigation;
   expect(router.url).toBe('/tmq/for-you');

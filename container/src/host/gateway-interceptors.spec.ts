@@ -48,7 +48,7 @@ test.each([
   ['the gateway', {}, staging.baseUrl, staging.apiKey, true],
   ['the second gateway', { targetId: 'PI' }, staging.piBaseUrl, staging.piApiKey, true],
   ['the gateway before login', { targetId: 'TX_UNAUTH' }, staging.baseUrl, staging.apiKey, false],
-])('gives a request to %s its address and headers', async (_, changes, origin, apiKey, hasToken) => {
+])('adds the address and headers to a request to %s', async (_, changes, origin, apiKey, hasToken) => {
   const { intercept, next } = setUp();
   await intercept({ ...request, ...changes }, next);
   const { headers, ...sent } = next.mock.calls[0][0];
@@ -62,14 +62,14 @@ test.each([
   });
 });
 
-test('lets nobody else have token and key', async () => {
+test("doesn't send the token and the key to other servers", async () => {
   const { intercept, next } = setUp();
   const elsewhere = { ...request, origin: 'https://weather.example' };
   await intercept(elsewhere, next);
   expect(next).toHaveBeenCalledWith(elsewhere);
 });
 
-test("tells the session of a refusal in the container's zone; the caller gets the answer whole", async () => {
+test("reports a refusal to the session in the container's zone, and returns the whole answer", async () => {
   const { intercept, next, sessionSaw } = setUp(new Response('{"messageId":"gone"}', { status: 401 }));
   const answer = await intercept(request, next);
   expect(sessionSaw).toHaveReturnedWith(true);
@@ -82,7 +82,7 @@ test("tells the session of a refusal in the container's zone; the caller gets th
 test.each([
   ['a request', false],
   ['an answer', true],
-])('refuses %s that the session keeps back', async (_, isSent) => {
+])('returns status 401 if the session holds back %s', async (_, isSent) => {
   const { intercept, next } = setUp();
   vi.spyOn(TestBed.inject(AUTH_TOKEN_INTERCEPTOR), 'intercept').mockImplementation((request, chain) =>
     concat(

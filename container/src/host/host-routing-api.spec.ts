@@ -38,7 +38,7 @@ test.each([
   ['/smørrebrød?måned=juni & juli', undefined, '/smørrebrød?måned=juni & juli'],
   ['/list/', '/tmq/budget/%2Flist%2F', '/list'],
   ['/list/?page=2', '/tmq/budget/%2Flist%2F%3Fpage%3D2', '/list?page=2'],
-])('the address %s is one segment of the container, and comes back', (url, inContainer, path) => {
+])("converts the address %s to one segment of the container's address, and back", (url, inContainer, path) => {
   const { api, show } = setUp('/tmq/for-you', '/tmq/budget');
   const address = api.microToHost(url);
   if (inContainer) expect(address).toBe(inContainer);
@@ -54,14 +54,14 @@ test.each([
   ['/tmq/budget/%2Flist%2F5?from=a%26b#top', '/list/5?from=a%26b#top'],
   ['/tmq/budget-help', undefined],
   ['/tmq/for-you', undefined],
-])('the container shows %s', (url, path) => {
+])("reads the application's address from %s", (url, path) => {
   const { api, show } = setUp('/tmq/budget/%2Fbefore', '/tmq/budget');
   show(url);
   expect(api.getPath()).toBe(path ?? '/before');
   expect(api.isVisible.value).toBe(path !== undefined);
 });
 
-test('before it has a place the application has addresses, but none in the container', () => {
+test('without a base path, the application has no address in the container', () => {
   const { api } = setUp('/');
   expect(api.getHostUrl('/a')).toBe('/a');
   expect(() => api.microToHost('/a')).toThrow('base path is not set');
@@ -70,7 +70,7 @@ test('before it has a place the application has addresses, but none in the conta
   api.popStack();
 });
 
-test('the application hears of every address but its own', () => {
+test('the application is notified of address changes, except its own', () => {
   const { api, heard, navigateByUrl, show } = setUp('/tmq/budget', '/tmq/budget');
   api.pushState({ step: 2 }, '', '/a');
   const entry = { replaceUrl: false, state: { feature: { step: 2 } } };
@@ -81,7 +81,7 @@ test('the application hears of every address but its own', () => {
   expect(heard).toHaveReturnedWith('/b');
 });
 
-test('off screen its moves stay its own; an address that it repeats cancels nothing', () => {
+test("doesn't navigate the container while another page is visible, or to the same address", () => {
   const { api, navigateByUrl, show } = setUp('/tmq/budget', '/tmq/budget');
   api.replaceState(null, '', '/');
   show('/tmq/for-you');
@@ -90,7 +90,7 @@ test('off screen its moves stay its own; an address that it repeats cancels noth
   expect(navigateByUrl).not.toHaveBeenCalled();
 });
 
-test('with two places its links, and the way out of it, are those of the one on screen', () => {
+test('with two base paths, links and the parent page belong to the visible one', () => {
   const { api, navigateBack, show } = setUp('/tmq/budget', '/tmq/budget', '/tmq/menu/budget');
   show('/tmq/budget');
   expect(api.getHostUrl('/a')).toBe('/tmq/budget/%2Fa');

@@ -24,7 +24,7 @@ describe('MicroFrontendManifestService', () => {
     http = TestBed.inject(HttpTestingController);
   });
 
-  it('reads the list once, and of two manifests with one name keeps the later', async () => {
+  it('sends one request, and uses the last of two manifests with the same name', async () => {
     const both = Promise.all([firstValueFrom(service.getManifest('a')), firstValueFrom(service.getManifests())]);
     http.expectOne(address).flush([{ name: 'a' }, { name: 'b' }, { name: 'a', apis: [{ id: 'later' }] }]);
     const [manifest, all] = await both;
@@ -34,7 +34,7 @@ describe('MicroFrontendManifestService', () => {
     http.verify();
   });
 
-  it('keeps neither a failure nor a request that nobody waits for', async () => {
+  it('sends the request again after a failure or a cancellation', async () => {
     const failed = firstValueFrom(service.getManifests());
     http.expectOne(address).flush('', { status: 503, statusText: 'Unavailable' });
     await expect(failed).rejects.toMatchObject({ status: 503 });
@@ -69,14 +69,14 @@ describe('MicroFrontendLoaderService', () => {
     delete page['cx3_mf_investment_core'];
   });
 
-  it("resolves folders against the page, but for those on a developer's machine", async () => {
+  it("resolves relative folders from the page's address, and keeps absolute ones", async () => {
     await expect(firstValueFrom(TestBed.inject(MicroFrontendLocations))).resolves.toEqual({
       [name]: new URL('micro-frontends/investment-core/', document.baseURI).href,
       local: 'http://localhost:4300/local/',
     });
   });
 
-  it('gives the entry object, also when the module only promises it', async () => {
+  it('returns the entry object, even if the module exports a promise of it', async () => {
     const entry = { bootstrap: () => undefined };
     const init = vi.fn();
     page['cx3_mf_investment_core'] = { init, get: async () => () => ({ default: Promise.resolve(entry) }) };
@@ -85,7 +85,7 @@ describe('MicroFrontendLoaderService', () => {
     expect(init).toHaveBeenCalledOnce();
   });
 
-  it('names the application that has no location, or no code', async () => {
+  it('names the application if it has no location or no code', async () => {
     await expect(loader.loadMicroFrontend({ name: 'unknown' })).rejects.toThrow(
       'Loading module unknown: Attempted to load module that is not defined in application',
     );
@@ -96,7 +96,7 @@ describe('MicroFrontendLoaderService', () => {
 test.each([
   ['production', productionEnvironment],
   ['staging', stagingEnvironment],
-])('feature applications hear in %s what the configuration says of the bank', (stage, createEnvironment) => {
+])("in %s, feature applications get the bank's data from the configuration", (stage, createEnvironment) => {
   const oldNetbankInternationalPaymentUrl = { production: 'production', staging: 'staging' };
   const environment = createEnvironment({ ...bank, oldNetbankInternationalPaymentUrl });
   TestBed.configureTestingModule({ providers: [{ provide: ENVIRONMENT, useValue: environment }] });

@@ -59,7 +59,7 @@ function setUp(...applications: Omit<MicroFrontendManifest, 'apis'>[]) {
   return { apis, console, dynamicProps, given, load, started, trackError, updateProps };
 }
 
-test('starts an application once, for all who need it at the same time', async () => {
+test('starts an application only once if several callers need it at the same time', async () => {
   const { apis, load } = setUp({ name: 'a', elements: [{ name: 'a-card' }] });
   expect(() => apis.getApiSync(api('a'))).toThrow('API not available: a');
   const [greeting] = await Promise.all([
@@ -80,13 +80,13 @@ test('names an element that no application defines', async () => {
   expect(console.warn).toHaveBeenCalledExactlyOnceWith(message);
 });
 
-test('names what a manifest promises and its application does not define', async () => {
+test('reports elements that are in the manifest but not defined', async () => {
   const { apis, console } = setUp({ name: 'a', elements: [{ name: 'a-card' }] });
   await apis.getApi(api('a'));
   expect(console.error).toHaveBeenCalledExactlyOnceWith('a names in its manifest what it does not define: a-card');
 });
 
-test("gives applications the container's APIs in the form that enters its zone", async () => {
+test("applications get APIs that run in the container's zone", async () => {
   const { apis, given } = setUp({ name: 'a' });
   const own = { greet: () => (NgZone.isInAngularZone() ? 'inside' : 'outside') };
   TestBed.inject(ContainerApiRegistrationStrategy).registerApi(api('own'), own);
@@ -96,7 +96,7 @@ test("gives applications the container's APIs in the form that enters its zone",
   expect(() => given['a'].acquireApi.getApiSync(api('b'))).toThrow('API not available: b');
 });
 
-test('reports and forgets a failed start', async () => {
+test('reports a failed start, and tries again at the next call', async () => {
   const { apis, console, load, trackError } = setUp({ name: 'a' });
   load.mockRejectedValueOnce(new Error('offline'));
   await expect(apis.getApi(api('a'))).rejects.toSatisfy(isNotLoaded);
@@ -105,7 +105,7 @@ test('reports and forgets a failed start', async () => {
   await expect(apis.getApi(api('a'))).resolves.toBeDefined();
 });
 
-test('has eager APIs ready first, but waits neither in a circle nor for what fails', async () => {
+test('starts eager APIs first, except circular and failing ones', async () => {
   const { apis, load, started } = setUp(
     { name: 'a', requiredApis: [eager('b'), eager('broken'), eager('d', ['another-app'])] },
     { name: 'b', requiredApis: [eager('c')] },
@@ -119,7 +119,7 @@ test('has eager APIs ready first, but waits neither in a circle nor for what fai
   expect(started).toEqual(['c', 'b', 'a']);
 });
 
-test('starts without an eager API whose files never come', async () => {
+test("starts after a timeout if an eager API doesn't load", async () => {
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());
   const { apis, load } = setUp({ name: 'a', requiredApis: [eager('silent')] }, { name: 'silent' });
@@ -130,7 +130,7 @@ test('starts without an eager API whose files never come', async () => {
   await expect(greeting).resolves.toBeDefined();
 });
 
-test('tells an application afterwards what changed while it was starting', async () => {
+test('passes on changes that came while the application was starting', async () => {
   const { apis, dynamicProps, load, updateProps } = setUp({ name: 'a' });
   const changed = { toggles: { x: true } };
   const bootstrap = async () => {

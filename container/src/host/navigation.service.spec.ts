@@ -8,7 +8,7 @@ import { investmentProfiling } from './applications/investment-profiling/feature
 import { NAVIGATION_IDS } from './contract';
 import { NavigationService } from './navigation.service';
 
-test('opens the page behind an id; an unknown id is reported and leads nowhere', () => {
+test('opens the page with this id, and reports an unknown id', () => {
   const navigateForward = vi.fn();
   const trackError = vi.fn();
   const error = vi.fn();

@@ -32,7 +32,7 @@ it.each(Object.entries(applicationUsers))('%s knows its mock users', (applicatio
   expect(userids.filter((userid) => !names.has(userid))).toEqual([]);
 });
 
-it('names every mock user of the applications', () => {
+it('lists all mock users of the applications', () => {
   const asked = answers.flatMap(([, source]) => {
     const prefix = /`([^`$]+ - )\$\{id}`/.exec(source)?.[1];
     return [...source.matchAll(/isMockUser\('([^']+)'\)/g)].map(([, id]) => prefix + id!);

@@ -45,17 +45,17 @@ it.each([
   [null, 'limit?card=1', { status: 200, body: 'created', delayInMs: 750 }],
   ['Fails', 'limit?card=1', { status: 200, body: 'own body', delayInMs: 750 }],
   ['Slow', 'limit?card=1', { status: 202, body: 'static', delayInMs: 750 }],
-])('answers the mock user %s at %s', (userid, path, answer) => {
+])('answers for the mock user %s at %s', (userid, path, answer) => {
   if (userid) sessionStorage.setItem('selectedMockUserId', userid);
   expect(findMockAnswer([cards], request(path))).toEqual({ ...answer, headers: {} });
 });
 
-it('knows no address with another query or method', () => {
+it('has no answer for a different query or method', () => {
   for (const unknown of [request('cards?page=2'), request('cards', 'put'), request('cards', 'options')])
     expect(findMockAnswer([cards], unknown)).toBeNull();
 });
 
-it('lets the earlier data answer, but refuses two matches within the same data', () => {
+it('uses the first answer of several services, but throws if one service has two', () => {
   const [first, second] = ['first', 'second'].map((body) => ({ urlPatternRegEx: 'cards', defaultResponse: { body } }));
   expect(findMockAnswer([service({ GET: [first] }), service({ GET: [second] })], request('cards'))?.body).toBe('first');
   vi.spyOn(console, 'error').mockImplementation(() => {});
@@ -68,7 +68,7 @@ it('answers HEAD like GET, without the body', () => {
   expect(findMockAnswer([cards], request('cards', 'head'))).toMatchObject({ status: 200, body: null });
 });
 
-it('remembers for each session by itself, and hands out copies', () => {
+it('has separate state for each session, and returns copies of it', () => {
   const names = mockState(() => ['Mastercard']);
   const data = service({
     GET: [{ urlPatternRegEx: 'names', defaultResponse: { create: (info) => ({ body: names(info) }) } }],
@@ -80,7 +80,7 @@ it('remembers for each session by itself, and hands out copies', () => {
   expect(findMockAnswer([data], yours)?.body).toEqual(['Mastercard']);
 });
 
-describe('over HTTP', () => {
+describe('requests by HTTP', () => {
   const refusal = { messageId: 'tmq.error.fatal', status: 409 };
   InMemoryMockService.registerMockDataService(
     'mock-data.spec',
@@ -97,7 +97,7 @@ describe('over HTTP', () => {
     warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   });
 
-  describe('by the container', () => {
+  describe('of the container', () => {
     let http: HttpClient;
     beforeEach(() => {
       vi.useFakeTimers();
@@ -105,7 +105,7 @@ describe('over HTTP', () => {
       http = TestBed.inject(HttpClient);
     });
 
-    it('answers after the delay', async () => {
+    it('get their answer after the delay', async () => {
       const answer = vi.fn();
       http.get('https://bank.example/spec/known', { observe: 'response' }).subscribe(answer);
       await vi.advanceTimersByTimeAsync(749);
@@ -115,7 +115,7 @@ describe('over HTTP', () => {
       expect(answer.mock.lastCall?.[0].headers.get('x-page')).toBe('1');
     });
 
-    it('fails as the gateway does, also after the delay', async () => {
+    it('fail like requests to the gateway, also after the delay', async () => {
       const failure = vi.fn();
       http.post('https://bank.example/spec/known', {}).subscribe({ error: failure });
       await vi.advanceTimersByTimeAsync(1999);
@@ -124,7 +124,7 @@ describe('over HTTP', () => {
       expect(failure.mock.lastCall?.[0]).toMatchObject({ name: 'HttpErrorResponse', status: 409, error: refusal });
     });
 
-    it('sends to the network what nobody knows, and names what lies outside the app', async () => {
+    it("without a mock answer are sent to the network, with a warning unless they are for the app's own files", async () => {
       const send = vi.spyOn(XMLHttpRequest.prototype, 'send').mockImplementation(() => {});
       http.put('https://bank.example/spec/unknown?page=1', {}).subscribe();
       http.get('micro-frontends/manifests.json').subscribe();
@@ -136,7 +136,7 @@ describe('over HTTP', () => {
     });
   });
 
-  it('answers feature applications at the gateways alone', async () => {
+  it("of feature applications get answers only at the gateways' addresses", async () => {
     const handlers = [createGatewayHandler(['https://bank.example/spec/', 'https://pi.example/'])];
     const ask = (url: string, method = 'GET') => getResponse(handlers, new Request(url, { method }));
     const known = await ask('https://bank.example/spec/known');

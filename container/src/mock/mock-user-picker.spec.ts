@@ -23,7 +23,7 @@ const register = (features: Record<string, MockData[]>) => {
   vi.spyOn(InMemoryMockService, 'getMockDataServicemap').mockReturnValue(new Map(services));
 };
 
-it('collects each user once for every feature and description', () => {
+it('lists each user once for each feature and description', () => {
   register({
     cards: [
       {
@@ -43,7 +43,7 @@ it('collects each user once for every feature and description', () => {
   ]);
 });
 
-it('renames a user who takes the name of the default one, and warns once', () => {
+it('renames a user who has the name of the default user, and warns once', () => {
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   register({ cards: [{ GET: [entity(['Default mock user'])] }] });
   const finder = TestBed.inject(MockUserFinderService);
@@ -52,7 +52,7 @@ it('renames a user who takes the name of the default one, and warns once', () =>
   expect(warn).toHaveBeenCalledOnce();
 });
 
-it('shows the users of the chosen feature and keeps who was chosen', async () => {
+it('shows the users of the selected feature, and remembers the selected user', async () => {
   register({
     cards: [{ GET: [entity(['No cards', 'Empty list'], ['Nothing at all', 'No cards'])] }],
     start: [{ GET: [entity(['Nothing at all', 'No accounts'], ['Slow'], [''])] }],

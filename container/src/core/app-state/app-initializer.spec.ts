@@ -61,9 +61,9 @@ test.each([
 });
 
 test.each([
-  ['do not come', () => throwError(() => new Error('lost'))],
-  ['keep the customer waiting', () => NEVER],
-])('one page stands in place of the app when its texts %s', async (_, getTranslation) => {
+  ["can't be loaded", () => throwError(() => new Error('lost'))],
+  ["don't load in time", () => NEVER],
+])('shows an error page instead of the app if its texts %s', async (_, getTranslation) => {
   vi.useFakeTimers();
   configure();
   TestBed.overrideProvider(TranslateLoader, { useValue: { getTranslation } });
@@ -74,7 +74,7 @@ test.each([
   expect(start).not.toHaveBeenCalled();
 });
 
-test('a lost connection is told', () => {
+test('shows a message if the connection is lost', () => {
   configure();
   TestBed.inject(AppInitializerService).init();
   const { toasts } = TestBed.inject(FakeOverlays);
@@ -83,24 +83,27 @@ test('a lost connection is told', () => {
   expect(toasts).toEqual([{ message: 'disconnected.toast.title', messageType: 'warning', durationInMs: 3_600_000 }]);
 });
 
-test.each([true, false])('a new line, validated: %s, removes the message about the lost one alone', (connected) => {
-  configure();
-  TestBed.inject(AppInitializerService).init();
-  const durations = { offline: 3_600_000, failure: 5000 };
-  const toasts = Object.entries(durations).map(([id, duration]) =>
-    Object.assign(document.createElement('ion-toast'), { duration, dismiss: () => dismiss(id) }),
-  );
-  document.body.append(...toasts);
-  setConnected({ connected, connectionType: 'wifi' });
-  expect(dismiss).toHaveBeenCalledExactlyOnceWith('offline');
-  toasts.forEach((toast) => toast.remove());
-});
+test.each([true, false])(
+  'a new connection, validated: %s, removes only the message about the lost connection',
+  (connected) => {
+    configure();
+    TestBed.inject(AppInitializerService).init();
+    const durations = { offline: 3_600_000, failure: 5000 };
+    const toasts = Object.entries(durations).map(([id, duration]) =>
+      Object.assign(document.createElement('ion-toast'), { duration, dismiss: () => dismiss(id) }),
+    );
+    document.body.append(...toasts);
+    setConnected({ connected, connectionType: 'wifi' });
+    expect(dismiss).toHaveBeenCalledExactlyOnceWith('offline');
+    toasts.forEach((toast) => toast.remove());
+  },
+);
 
 test.each([
   ['en', 'en'],
   ['EN', 'da'],
   [null, 'da'],
-])('with the language %s kept on the device the app speaks %s', (kept, expected) => {
+])('if the stored language is %s, the app uses %s', (kept, expected) => {
   if (kept) localStorage.setItem('language', kept);
   configure();
   TestBed.inject(AppInitializerService).init();

@@ -85,8 +85,8 @@ beforeEach(() => {
   vi.useFakeTimers();
 });
 
-describe('a customer who does nothing', () => {
-  test('is warned, once logged in and not before', () => {
+describe('an inactive customer', () => {
+  test('is warned after the time limit, which starts with the login', () => {
     start();
     vi.advanceTimersByTime(600_000);
     logIn();
@@ -103,7 +103,7 @@ describe('a customer who does nothing', () => {
   test.each([
     [60_000, 61, '60 s', '0 s'],
     [1500, 2, '2 s', '1 s'],
-  ])('reads the time that is left of %i ms', (logoutCooldownTimeMs, count, first, last) => {
+  ])('sees the remaining time of %i ms', (logoutCooldownTimeMs, count, first, last) => {
     start({ logoutCooldownTimeMs });
     dispatch(AppStateActions.showTimeoutCountdown());
     const { message } = TestBed.inject(FakeOverlays).alerts[0].config;
@@ -113,7 +113,7 @@ describe('a customer who does nothing', () => {
     expect([texts.length, texts[0], texts.at(-1)]).toEqual([count, first, last]);
   });
 
-  test('reads the time that is left after a short sleep, too', () => {
+  test('sees the right remaining time after a short sleep of the device', () => {
     start();
     dispatch(AppStateActions.showTimeoutCountdown());
     const { message } = TestBed.inject(FakeOverlays).alerts[0].config;
@@ -125,7 +125,7 @@ describe('a customer who does nothing', () => {
     expect(texts.slice(-2)).toEqual(['50 s', '19 s']);
   });
 
-  test('is logged out when the countdown has run out', () => {
+  test('is logged out at the end of the countdown', () => {
     start();
     logIn();
     vi.advanceTimersByTime(359_999);
@@ -139,7 +139,7 @@ describe('a customer who does nothing', () => {
     ['phone', 'hybrid', true, 900_000],
     ['browser', 'desktop', false, 900_000],
     ['browser, beside the app', 'desktop', true, 300_000],
-  ])('may read a document for a while: %s', (_, platform, hasFocus, ms) => {
+  ])('has more time while he reads a document: %s', (_, platform, hasFocus, ms) => {
     vi.spyOn(document, 'hasFocus').mockReturnValue(hasFocus);
     start({ platforms: [platform] });
     logIn();
@@ -157,7 +157,7 @@ describe('a customer who does nothing', () => {
   test.each([
     ['stays', true, AppStateActions.continueLoginSession.type],
     ['leaves', false, OAuthActions.explicitLogout.type],
-  ])('%s by their answer, and the countdown ends', async (_, ok, expected) => {
+  ])('%s when he answers, and the countdown ends', async (_, ok, expected) => {
     start();
     logIn();
     vi.advanceTimersByTime(300_000);
@@ -172,14 +172,14 @@ describe('a customer who does nothing', () => {
   test.each([
     ['warned after a short sleep', 310_000, [WARNED]],
     ['logged out after a long one', 3_600_000, TIMED_OUT],
-  ])('is %s of the device, whatever they touch first', (_, sleepMs, expected) => {
+  ])('is %s of the device, even if he touches the screen first', (_, sleepMs, expected) => {
     start();
     logIn();
     vi.setSystemTime(Date.now() + sleepMs); // timers don't run meanwhile
     expect(since(touch)).toEqual(expect.arrayContaining(expected));
   });
 
-  test('is logged out though the clock was put back meanwhile', () => {
+  test('is logged out even if the clock was set back', () => {
     start();
     logIn();
     vi.setSystemTime(Date.now() - 3_600_000);
@@ -187,7 +187,7 @@ describe('a customer who does nothing', () => {
     expect(actions).toEqual(expect.arrayContaining(TIMED_OUT));
   });
 
-  test('cannot stay logged in by an answer after a sleep that outlasted the countdown', async () => {
+  test('is logged out if he answers after the device has slept longer than the countdown', async () => {
     start();
     logIn();
     vi.advanceTimersByTime(300_000);
@@ -199,7 +199,7 @@ describe('a customer who does nothing', () => {
     expect(actions).not.toContain(AppStateActions.continueLoginSession.type);
   });
 
-  test('in this tab alone is neither warned nor logged out', async () => {
+  test('is not warned or logged out while he is active in another tab', async () => {
     start();
     logIn();
     const workElsewhere = () => {
@@ -229,7 +229,7 @@ describe('a customer who does nothing', () => {
     expect(localStorage.getItem('dk.tmq.last-active')).toBeNull();
   });
 
-  test('leaves no countdown to the next customer', async () => {
+  test("doesn't pass his countdown on to the next customer", async () => {
     start();
     logIn();
     vi.advanceTimersByTime(300_000);
@@ -262,7 +262,7 @@ test.each([
 test.each([
   ['hybrid', ['hide', 'show', 'hide']],
   ['desktop', []],
-])('while the app sleeps on a %s, nobody reads its balances in the list of open apps', async (platform, expected) => {
+])('in the background, the launch screen hides the app only on a phone: %s', async (platform, expected) => {
   launchScreen.length = 0;
   start({ platforms: [platform] });
   for (const isActive of [false, true]) {
@@ -273,7 +273,7 @@ test.each([
   expect(launchScreen).toEqual(expected);
 });
 
-test('the back key leads to the first tab, and from there out of the app', () => {
+test('the back key opens the first tab, and closes the app from there', () => {
   start({ platforms: ['hybrid'] });
   const press = () => {
     const handlers: { priority: number; handler: (passOn: () => void) => void }[] = [];
@@ -305,7 +305,7 @@ test('the back key leads to the first tab, and from there out of the app', () =>
   expect(exitApp).toHaveBeenCalledOnce();
 });
 
-test('the start is over with the first page, and the login page is announced', () => {
+test('reports the end of the start once, and each visit to the login page', () => {
   start();
   const arrive = () => events.next(new NavigationEnd(1, '/', '/login?reason=timeout'));
   expect(since(arrive)).toEqual(

@@ -16,7 +16,7 @@ test.each([
   ['/../../cards', '/tmq/micro/card-details/7', '/tmq/micro/cards'],
   ['feed?year=2023#top', '/tmq/spending', '/tmq/spending/feed'],
   ['../other', '/tmq/contact(modal:tmq/book-meeting/intro)', '/tmq/other'],
-])('"%s" on %s is %s', (relative, current, expected) => {
+])('resolves "%s" from the address %s to %s', (relative, current, expected) => {
   const { payload } = Go.withRelativeUrl(relative, { path: () => current }, { replaceUrl: true });
   expect(payload).toEqual({ commands: [expected], extras: { replaceUrl: true } });
 });
@@ -40,7 +40,7 @@ async function open(routes: Routes, url?: string) {
   return { harness, store, read: <T>(selector: (state: object) => T) => store.selectSignal(selector)() };
 }
 
-test('the store shows data and parameters of the whole address', async () => {
+test('the store combines the data and parameters of all levels of the address', async () => {
   const page = { path: 'page/:id', component: Page, data: { title: 'inner' } };
   const { harness, read } = await open([{ path: ':bank/:id', component: Page, children: [page] }], '/7/a/page/b');
   expect(read(selectMergedRouteParams)).toEqual({ bank: '7', id: 'b' });
@@ -49,7 +49,7 @@ test('the store shows data and parameters of the whole address', async () => {
   expect(read(selectRouteData)).toEqual({});
 });
 
-test('a value in the address arrives as it was, also through a relative move', async () => {
+test('decodes a parameter only once, also after a relative navigation', async () => {
   const id = 'æ/50%?';
   const routes = [{ path: 'accounts/:id', children: [{ path: 'details', component: Page }] }];
   const address = `/accounts/${encodeURIComponent(id)}`;
@@ -60,7 +60,7 @@ test('a value in the address arrives as it was, also through a relative move', a
   expect(read(selectMergedRouteParams)).toEqual({ id });
 });
 
-test('an address of the bank keeps its query', async () => {
+test('keeps the query of an address, and adds parameters', async () => {
   const { harness, store, read } = await open(
     [
       { path: 'cards', component: Page },
@@ -73,7 +73,7 @@ test('an address of the bank keeps its query', async () => {
   expect(read(selectUrl)).toBe('/cards?from=a%26b&tab=3#top');
 });
 
-test('a modal opens above the page that is named with it', async () => {
+test('opens a modal together with the page below it', async () => {
   const modal = { path: 'tmq/consent', outlet: 'modal', component: Page };
   const { harness, store, read } = await open(
     [{ path: 'tmq/living', component: Page }, modal, { path: '', component: Page }],
@@ -84,7 +84,7 @@ test('a modal opens above the page that is named with it', async () => {
   expect(read(selectUrl)).toBe('/tmq/living(modal:tmq/consent)');
 });
 
-test('below a modal the page of a feature application keeps its address', async () => {
+test('keeps the encoded address of a feature application below a modal', async () => {
   const page = '/tmq/pension/%2Fdetails%2Fa%252F1';
   const modal = { path: 'tmq/consent', outlet: 'modal', component: Page };
   const { harness, store, read } = await open(
@@ -99,7 +99,7 @@ test('below a modal the page of a feature application keeps its address', async 
 test.each([
   ['an empty screen', undefined],
   ['the login', '/login'],
-])('who comes into the app from %s at a closed page goes to its start', async (_, from) => {
+])('if the app is opened from %s at a closed page, it shows the start page', async (_, from) => {
   const closed = { path: 'closed', component: Page, canActivate: [async () => false] };
   const pages = ['login', 'tmq'].map((path) => ({ path, component: Page }));
   const { harness, read } = await open([closed, ...pages], from);

@@ -30,9 +30,9 @@ describe('createErrorAction', () => {
       createErrorAction('[Cards] Failed', (id: number) => ({ error: `card ${id}` }), { notificationType: 'Alert' })(7),
       { ...members, notificationType: 'Alert', error: 'card 7' },
     ],
-  ])('makes actions from %s', (_, action, expected) => expect(action).toEqual(expected));
+  ])('creates actions from %s', (_, action, expected) => expect(action).toEqual(expected));
 
-  test('refuses any other payload', () => {
+  test('throws for any other payload', () => {
     expect(() => createErrorAction('[Cards] Failed', { error: 'no' } as never)).toThrow('Unexpected config.');
   });
 });
@@ -42,7 +42,7 @@ class PressEffects {
   readonly open$ = createEffect(() => inject(Actions).pipe(ofType('press'), exhaustMap(load)), { dispatch: false });
 }
 
-describe('a failure', () => {
+describe('an error', () => {
   const telemetry = {
     trackError: vi.fn(),
     trackMessage: vi.fn(),
@@ -95,14 +95,14 @@ describe('a failure', () => {
     ['a toast, unless the action says otherwise', {}, { toasts: 1, alerts: 0 }],
     ['an alert', { notificationType: 'Alert' }, { toasts: 0, alerts: 1 }],
     ['nothing', { notificationType: 'Alert', showNotification: false }, { toasts: 0, alerts: 0 }],
-  ])('of an action shows %s', (_, options, expected) => {
+  ])('of an error action shows %s', (_, options, expected) => {
     fail(new Error('no'), options);
     vi.advanceTimersByTime(1000);
     expect(shown()).toEqual(expected);
     expect(assign).not.toHaveBeenCalled();
   });
 
-  test('that nobody caught leads to the error page, with the id by which support finds it', () => {
+  test('that is not caught opens the error page, with the id that support needs', () => {
     throwError(new Error('broken'));
     vi.advanceTimersByTime(499);
     expect(assign).not.toHaveBeenCalled();
@@ -111,7 +111,7 @@ describe('a failure', () => {
     expect(telemetry.flush).toHaveBeenCalled();
   });
 
-  test('of a request without a session leads to no error page: the log-out has one of its own', () => {
+  test("after a 401 doesn't open the error page, because the log-out has its own page", () => {
     throwError(new HttpErrorResponse({ status: 401 }));
     vi.advanceTimersByTime(500);
     expect(assign).not.toHaveBeenCalled();
@@ -120,7 +120,7 @@ describe('a failure', () => {
   test.each([
     ['browser, which would replace the app by a page of its own', [], 0],
     ['phone, which holds the page itself', ['hybrid'], 1],
-  ])('that nobody caught leads there without a connection or not: %s', (_, platforms, pages) => {
+  ])('opens the error page without a connection only on a phone: %s', (_, platforms, pages) => {
     TestBed.configureTestingModule({ providers: [provideKitTesting({ platforms })] });
     onLine = false;
     throwError(new Error('broken'));
@@ -128,7 +128,7 @@ describe('a failure', () => {
     expect(assign).toHaveBeenCalledTimes(pages);
   });
 
-  test('of a file that is lost leaves the app as it is, and each press tries again', async () => {
+  test("of a file that can't be loaded shows a toast, and each press tries again", async () => {
     load.mockRejectedValue(new NotLoadedError('lost'));
     for (let presses = 1; presses <= 12; presses++) {
       TestBed.inject(Store).dispatch({ type: 'press' });
@@ -139,7 +139,7 @@ describe('a failure', () => {
     expect(assign).not.toHaveBeenCalled();
   });
 
-  test('that nobody caught shows a toast while the error page is off', () => {
+  test('that is not caught shows a toast if the error page is turned off', () => {
     toggles['core.fatal-error-page'] = false;
     throwError(new Error('first'));
     throwError(new Error('second'));
@@ -151,13 +151,13 @@ describe('a failure', () => {
     ['an answer of a server', new HttpErrorResponse({ status: 503 }), 1],
     ['the record made of one', { messageId: 'cards.closed', status: 503, detail: '' }, 1],
     ['a fault of the app', new TypeError('x is undefined'), 0],
-  ])('in production is shown or not: %s', (_, error, toasts) => {
+  ])('is shown in production only if it comes from a server: %s', (_, error, toasts) => {
     environment.production = true;
     fail(error);
     expect(shown().toasts).toBe(toasts);
   });
 
-  test('opens its details in debug mode', async () => {
+  test('shows its details in debug mode', async () => {
     toggles['core.debug-mode'] = true;
     const error = Object.assign(new Error('broken'), { self: {} });
     error.self = error;
@@ -168,7 +168,7 @@ describe('a failure', () => {
     expect(JSON.parse(props['errorMessage'])).toMatchObject({ message: 'broken', self: '...' });
   });
 
-  test('is reported once while it repeats, and again after a second of quiet', () => {
+  test('is reported again only after a second without the same error', () => {
     for (const error of ['a', 'a', 'b', 'a']) fail(error);
     expect(telemetry.trackError).toHaveBeenCalledTimes(3);
     vi.advanceTimersByTime(999);
@@ -181,7 +181,7 @@ describe('a failure', () => {
     );
   });
 
-  test('reaches the console even when nothing else works', () => {
+  test('is written to the console even if nothing else works', () => {
     TestBed.overrideProvider(ENVIRONMENT, {
       useFactory: () => {
         throw new Error('no environment');
@@ -193,7 +193,7 @@ describe('a failure', () => {
     expect(console.error).toHaveBeenCalledWith('ERROR', error);
   });
 
-  test('of an answer to be understood is reported once, and shown by nobody', () => {
+  test('about an unreadable answer is reported once, and not shown to the customer', () => {
     vi.spyOn(console, 'warn').mockReturnValue();
     TestBed.inject(Store);
     for (const place of ['a', 'a', 'b', 'a']) misunderstood$.next(place);

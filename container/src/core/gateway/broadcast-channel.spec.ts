@@ -3,7 +3,7 @@ import { firstValueFrom } from 'rxjs';
 import { expect, test } from 'vitest';
 import { BroadcastChannelService } from './broadcast-channel.service';
 
-test('hears from other windows, and only what it asked for', async () => {
+test('receives only messages of the requested type from other windows', async () => {
   const service = TestBed.inject(BroadcastChannelService);
   service.initialize('sign id');
   const other = new BroadcastChannel('sign id');

@@ -56,31 +56,34 @@ test.each<[string, Type<ParameterizedHttpClient>, string, string, string, boolea
   ['signing', SignGatewayClient, staging.sign.baseUrl, staging.apiKey, 'TX', true],
   ['second', PiGatewayClient, staging.piBaseUrl, staging.piApiKey, 'PI', true],
   ['main before login', UnauthGatewayClient, staging.baseUrl, staging.apiKey, 'TX_UNAUTH', false],
-])('the %s gateway gets its address, key and headers', (_, client, baseUrl, apiKey, targetId, isLoggedIn) => {
-  const { http, sessionSaw } = setUp();
-  const failed = vi.fn();
-  const headers = TestBed.inject(HttpHeaderService).getVersionHeader('1', 'json', { 'x-api-key': 'mine' });
-  TestBed.inject(client)
-    .get('/cvx/inbox/{id}/', { headers, pathParams: { id: 'a/b' } })
-    .subscribe({ error: failed });
+])(
+  'requests to the %s gateway get its address, key and headers',
+  (_, client, baseUrl, apiKey, targetId, isLoggedIn) => {
+    const { http, sessionSaw } = setUp();
+    const failed = vi.fn();
+    const headers = TestBed.inject(HttpHeaderService).getVersionHeader('1', 'json', { 'x-api-key': 'mine' });
+    TestBed.inject(client)
+      .get('/cvx/inbox/{id}/', { headers, pathParams: { id: 'a/b' } })
+      .subscribe({ error: failed });
 
-  const call = http.expectOne(`${baseUrl.replace(/\/$/, '')}/cvx/inbox/a%2Fb`);
-  const sent = call.request.headers;
-  expect(Object.fromEntries(sent.keys().map((name) => [name.toLowerCase(), sent.get(name)]))).toEqual({
-    accept: 'application/vnd.corvelle-v1+json',
-    'x-api-key': apiKey,
-    'x-app-version': '7.1',
-    'tx-correlation-id': 'visit',
-    ...(isLoggedIn && { authorization: 'Bearer 1' }),
-  });
-  expect(call.request.context.get(HTTP_TARGET_ID_CONTEXT)).toBe(targetId);
+    const call = http.expectOne(`${baseUrl.replace(/\/$/, '')}/cvx/inbox/a%2Fb`);
+    const sent = call.request.headers;
+    expect(Object.fromEntries(sent.keys().map((name) => [name.toLowerCase(), sent.get(name)]))).toEqual({
+      accept: 'application/vnd.corvelle-v1+json',
+      'x-api-key': apiKey,
+      'x-app-version': '7.1',
+      'tx-correlation-id': 'visit',
+      ...(isLoggedIn && { authorization: 'Bearer 1' }),
+    });
+    expect(call.request.context.get(HTTP_TARGET_ID_CONTEXT)).toBe(targetId);
 
-  call.flush({ messageId: 'gone' }, { status: 401, statusText: 'Unauthorized' });
-  expect(failed).toHaveBeenCalledWith(expect.objectContaining({ status: 401, error: { messageId: 'gone' } }));
-  expect(sessionSaw).toHaveBeenCalledTimes(isLoggedIn ? 1 : 0);
-});
+    call.flush({ messageId: 'gone' }, { status: 401, statusText: 'Unauthorized' });
+    expect(failed).toHaveBeenCalledWith(expect.objectContaining({ status: 401, error: { messageId: 'gone' } }));
+    expect(sessionSaw).toHaveBeenCalledTimes(isLoggedIn ? 1 : 0);
+  },
+);
 
-test('the client for absolute addresses adds nothing', () => {
+test('the client for absolute addresses adds no headers', () => {
   const { http } = setUp();
   TestBed.inject(NativeHttpClient)
     .get('https://issuer.example/token/', { headers: { a: 'b' } })
@@ -89,13 +92,13 @@ test('the client for absolute addresses adds nothing', () => {
   expect(request.headers.keys()).toEqual(['a']);
 });
 
-test('a request that nobody waits for is cancelled', () => {
+test('cancels the request when the caller unsubscribes', () => {
   const { http } = setUp();
   TestBed.inject(GatewayClient).get('cvx/accounts').subscribe().unsubscribe();
   expect(http.expectOne(() => true).cancelled).toBe(true);
 });
 
-test('a request without an answer ends by itself', () => {
+test('fails after the timeout if there is no answer', () => {
   const limit = new AbortController();
   vi.spyOn(AbortSignal, 'timeout').mockReturnValue(limit.signal);
   const { http } = setUp();
@@ -109,7 +112,7 @@ test('a request without an answer ends by itself', () => {
   });
 });
 
-test('on mock data a phone uses neither token nor its own transport', () => {
+test('in mock mode a phone uses neither the token nor the native transport', () => {
   const { http } = setUp({ stubbedData: true }, ['hybrid']);
   TestBed.inject(GatewayClient).get('cvx/accounts').subscribe();
   expect(http.expectOne(() => true).request.headers.has('Authorization')).toBe(false);
@@ -131,7 +134,7 @@ test.each([
   ['a record of our own', { messageId: 'x', status: 7, detail: 'y' }, { messageId: 'x', status: 7, detail: 'y' }],
   ['an exception', new TypeError('oh'), { messageId: '', status: 0, detail: 'oh' }],
   ['nothing', undefined, { messageId: '', status: 0 }],
-])('%s becomes the record of a failure', (_, failure, record) => {
+])('converts %s to a GatewayError', (_, failure, record) => {
   expect(toGatewayError(failure)).toMatchObject(record);
 });
 
@@ -144,7 +147,7 @@ test.each([
   ['faster when asked', 0, { scalingDuration: 10 }, [0, 10, 30, 70]],
   ['never for a status that is final', 404, { excludedStatusCodes: [404] }, [0]],
   ['never for a final family', 422, { excludedStatusCodeFamilies: [400] }, [0]],
-])('repeats a failed read %s', async (_, status, options, expected) => {
+])('retries a failed read request %s', async (_, status, options, expected) => {
   vi.useFakeTimers();
   const sent: number[] = [];
   const start = Date.now();
@@ -164,6 +167,6 @@ test.each([
   [['a//', 'b'], 'a//b'],
   [['/', 'b'], '//b'],
   [['a', ''], 'a/'],
-])('joins %j', ([first, ...rest], address) => {
+])('joins the parts of an address: %j', ([first, ...rest], address) => {
   expect(joinUrl(first, ...rest)).toBe(address);
 });

@@ -25,7 +25,7 @@ function phone(status: number, text: string) {
 
 const toBase64 = (text: string) => btoa(String.fromCharCode(...new TextEncoder().encode(text)));
 
-test('carries a JSON body, every header and what comes back', async () => {
+test('sends a JSON body and all headers, and returns the answer', async () => {
   const { http, sent } = phone(201, '{"name":"Sørensen"}');
   const headers = new HttpHeaders().append('Tag', 'a').append('Tag', 'b');
   const answer = await firstValueFrom(
@@ -43,7 +43,7 @@ test('carries a JSON body, every header and what comes back', async () => {
   ]);
 });
 
-test('carries a multipart form with its boundary', async () => {
+test('sends a multipart form with its boundary', async () => {
   const form = await new Response(new URLSearchParams({ note: 'hej' })).formData();
   // Node's own `FormData`, because `Response` doesn't accept that of the simulated document
   vi.stubGlobal('FormData', form.constructor);
@@ -58,7 +58,7 @@ test.each([
   ['an error page', 502, '<html>', { status: 502, error: '<html>' }],
   ['an answer that is no JSON', 200, '<html>', { status: 200, error: { text: '<html>' } }],
   ['no connection', 0, 'offline', { status: 0, error: new Error('offline') }],
-])('%s fails the request', async (_, status, text, failure) => {
+])('the request fails after %s', async (_, status, text, failure) => {
   const { http } = phone(status, text);
   await expect(firstValueFrom(http.get('https://bank.example/x'))).rejects.toMatchObject(failure);
 });

@@ -87,7 +87,7 @@ function setUp(load = vi.fn(async () => FieldModule)) {
   return { load, handleError, service: TestBed.inject(PortalService) };
 }
 
-test('shows portals by name, made once, and hands them their data', async () => {
+test('shows portals by name, loads each only once, and updates their data', async () => {
   FieldModule.made = 0;
   const { load } = setUp();
   const fixture = TestBed.createComponent(PageComponent);
@@ -104,7 +104,7 @@ test('shows portals by name, made once, and hands them their data', async () => 
   expect(await text()).toContain('field two, one to two|field two, one to two| signal two|');
 });
 
-test('a failed load is reported, and forgotten', async () => {
+test('reports a failed load, and tries again at the next call', async () => {
   const { load, service, handleError } = setUp(vi.fn(async () => FieldModule).mockRejectedValueOnce(new Error('lost')));
   const fixture = TestBed.createComponent(PageComponent);
   await fixture.whenStable();
@@ -113,7 +113,7 @@ test('a failed load is reported, and forgotten', async () => {
   expect(load).toHaveBeenCalledTimes(2);
 });
 
-test('gives a public service of a portal that is loaded, and nothing otherwise', async () => {
+test("returns a public service of a portal's module, or undefined", async () => {
   const { service } = setUp();
   expect(await service.getPortalPublicService('field', PublicService)).toBeInstanceOf(PublicService);
   expect(await service.getPortalPublicService('signal', PublicService)).toBeUndefined();
@@ -121,7 +121,7 @@ test('gives a public service of a portal that is loaded, and nothing otherwise',
   expect(await service.getPortalPublicService('toString', PublicService)).toBeUndefined();
 });
 
-test('a component has one portal input', () => {
+test('a component can have only one portal input', () => {
   class Other {}
   PortalInput()(Other.prototype, 'a');
   expect(() => PortalInput()(Other.prototype, 'b')).toThrow('Only one PortalInput');

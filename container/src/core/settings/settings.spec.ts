@@ -78,7 +78,7 @@ function start({ platforms = [], rules = [], oldBankRedirect = false, closed }: 
   return { gateway: TestBed.inject(HttpTestingController), trackMessage };
 }
 
-describe('a setting that changes', () => {
+describe('a changed setting', () => {
   test.each([
     ['no document', undefined, { general: { language: 'en' } }],
     [
@@ -87,7 +87,7 @@ describe('a setting that changes', () => {
       { theme: 'dark', general: { frontpage: 'investment', language: 'en' } },
     ],
     ['a document without general settings', { theme: 'dark' }, { theme: 'dark', general: { language: 'en' } }],
-  ])('keeps what %s holds', async (_, document, expected) => {
+  ])("doesn't overwrite the other settings: %s", async (_, document, expected) => {
     const { gateway } = start();
     const changed = firstValueFrom(TestBed.inject(LanguageService).updateLanguage('en'));
     const exists = { status: document ? 200 : 204, statusText: '' };
@@ -100,7 +100,7 @@ describe('a setting that changes', () => {
     expect(localStorage.getItem('language')).toBe('en');
   });
 
-  test.each(['HEAD', 'GET'])('stores nothing when %s fails, and the device keeps the choice', async (failing) => {
+  test.each(['HEAD', 'GET'])('is stored only on the device if the request %s fails', async (failing) => {
     const { gateway, trackMessage } = start();
     const changed = firstValueFrom(TestBed.inject(LanguageService).updateLanguage('en'));
     if (failing === 'GET')
@@ -112,7 +112,7 @@ describe('a setting that changes', () => {
     expect(localStorage.getItem('language')).toBe('en');
   });
 
-  test('stays on the device when the gateway is silent, and the app is not covered for long', async () => {
+  test("is stored on the device if the gateway doesn't answer in time", async () => {
     start();
     vi.useFakeTimers();
     const changed = firstValueFrom(TestBed.inject(LanguageService).updateLanguage('en'));
@@ -120,7 +120,7 @@ describe('a setting that changes', () => {
     expect(await changed).toBe('en');
   });
 
-  test('waits for the one before, which would else be overwritten', () => {
+  test('is saved after the previous one, so that neither is overwritten', () => {
     const { gateway } = start();
     TestBed.inject(FrontpageService).persist('investment').subscribe();
     TestBed.inject(LanguageService).persist('en').subscribe();
@@ -134,7 +134,7 @@ describe('a setting that changes', () => {
     });
   });
 
-  test('is refused for a language that the app does not speak', async () => {
+  test('is refused for an unsupported language', async () => {
     start();
     await expect(firstValueFrom(TestBed.inject(LanguageService).updateLanguage('fr' as never))).rejects.toThrow(
       'Invalid language: fr',
@@ -149,7 +149,7 @@ test.each([
   [{}, 'nothing', 'for-you'],
   ['fails', 'nothing', 'for-you'],
   ['never comes', 'nothing', 'for-you'],
-])('with the settings %j, while the bank has closed %s, the app opens on %s', (answer, closed, id) => {
+])('with the settings %j, and with %s closed, the app opens %s', (answer, closed, id) => {
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());
   const { gateway } = start({ closed });
@@ -162,7 +162,7 @@ test.each([
   expect(store.selectSignal(selectFrontpage)()).toBe(FrontpageService.getFrontpageById(id));
 });
 
-describe('what the bank asks before the app is used', () => {
+describe('a task that the bank gives the customer before he can use the app', () => {
   const rules = [
     { navigationType: 'USERAGREEM', platform: 'native', destinationUrl: '/enrollment/agreement' },
     { navigationType: 'TAXCONSENT', platform: 'web', destinationUrl: '/enrollment/tax?from=start' },
@@ -183,7 +183,7 @@ describe('what the bank asks before the app is used', () => {
     return run;
   }
 
-  test('sends a phone to what cannot be postponed, again and again', async () => {
+  test("is shown at every start if it can't be postponed", async () => {
     const pending = { navigationType: 'USERAGREEM', status: 'INPROGRESS', isBlocking: true };
     const run = await ask({ platforms: ['hybrid'] }, pending);
     const { result, requests } = await run();
@@ -195,13 +195,13 @@ describe('what the bank asks before the app is used', () => {
     expect((await run()).result).toBe('/enrollment/agreement');
   });
 
-  test('offers to postpone the rest, once a tab', async () => {
+  test('can otherwise be postponed, and is then not shown again in this tab', async () => {
     const run = await ask({}, { navigationType: 'TAXCONSENT', status: 'INPROGRESS' });
     expect((await run()).result).toBe('/enrollment/tax?from=start&MODE=POSTPONE_ALLOWED');
     expect((await run()).result).toBe(true);
   });
 
-  test('asks no more once nothing is pending, and never without rules', async () => {
+  test('is not requested again if there is none, and never without rules', async () => {
     const run = await ask({}, null);
     expect(await run()).toMatchObject({ result: true, requests: { length: 1 } });
     expect(await run()).toMatchObject({ result: true, requests: { length: 0 } });
@@ -210,7 +210,7 @@ describe('what the bank asks before the app is used', () => {
     expect(await without()).toMatchObject({ result: true, requests: { length: 0 } });
   });
 
-  test('is asked once for a page, however deep it lies', async () => {
+  test('is requested only once for a page with several levels', async () => {
     const { gateway } = start({ rules });
     const router = TestBed.inject(Router);
     const children = ['settings', 'cards'].map((path) => ({ path, children: [{ path: 'details', children: [] }] }));
@@ -225,7 +225,7 @@ describe('what the bank asks before the app is used', () => {
     }
   });
 
-  test('gives up after five loads', async () => {
+  test('is ignored after it was shown five times', async () => {
     const run = await ask({ platforms: ['hybrid'] }, { navigationType: 'USERAGREEM', isBlocking: true });
     for (let load = 0; load < 5; load++) expect((await run()).result).toBe('/enrollment/agreement');
     expect(await run()).toMatchObject({ result: true, requests: { length: 0 } });
@@ -234,7 +234,7 @@ describe('what the bank asks before the app is used', () => {
   test.each([
     ['onboarding', () => onboardingNavigationGuard({} as never, {} as never)],
     ['pending duties', () => inject(NavigationRuleGuard).canActivateChild()],
-  ])('opens the app when the question about %s gets no answer', async (_, guard) => {
+  ])('opens the app if the request about %s gets no answer', async (_, guard) => {
     const { gateway } = start({ rules });
     vi.useFakeTimers();
     const decision = firstValueFrom(from(TestBed.runInInjectionContext(guard) as Observable<boolean>));
@@ -243,7 +243,7 @@ describe('what the bank asks before the app is used', () => {
     expect(await decision).toBe(true);
   });
 
-  test('shows an unfinished onboarding once', async () => {
+  test('shows an unfinished onboarding only once', async () => {
     const { gateway } = start();
     const router = TestBed.inject(Router);
     const run = async (body: object) => {
@@ -281,7 +281,7 @@ test.each([
   expect(globalThis[storage].getItem('dk.tmq.profile')).toContain('Karla');
 });
 
-test('asks for the profile once for all who need it, and anew for who comes after a silent answer', () => {
+test('shares one request for the profile, but starts a new one after three seconds without an answer', () => {
   const { gateway } = start();
   vi.useFakeTimers();
   const profiles = TestBed.inject(UserProfilesService);
@@ -295,7 +295,7 @@ test('asks for the profile once for all who need it, and anew for who comes afte
   expect(seen).toHaveBeenCalledExactlyOnceWith({ name: 'Karla' });
 });
 
-test('secrets are kept on phones alone, and a missing one is an error', async () => {
+test('stores secrets only on phones, and fails if they are missing', async () => {
   start({ platforms: ['hybrid'] });
   const storage = TestBed.inject(SecureStorageService);
   await expect(firstValueFrom(storage.getSecret())).rejects.toThrow('Unable to find secret in Secure Storage');

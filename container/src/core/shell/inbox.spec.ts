@@ -58,7 +58,7 @@ test.each([
   [200, null, 0],
   [204, null, 0],
   [503, '', 0],
-])('an answer %i %j of the gateway means %i unread', (status, body, expected) => {
+])("the gateway's answer %i %j means %i unread", (status, body, expected) => {
   const store = TestBed.inject(Store);
   const unread = store.selectSignal(selectUnreadCount);
   store.dispatch(GetUnreadBeacon());
@@ -70,7 +70,7 @@ test.each([
   expect(dispatched.at(-1)?.type).toBe(`[Inbox] Get Unread Beacon ${status < 300 ? 'Success' : 'Failure'}`);
 });
 
-test('once the customer has opened the inbox, it tells the news itself', async () => {
+test('once the customer has opened the inbox, it reports the unread items itself', async () => {
   const store = TestBed.inject(Store);
   const unread = store.selectSignal(selectUnreadCount);
   const router = TestBed.inject(Router);
@@ -92,7 +92,7 @@ test('once the customer has opened the inbox, it tells the news itself', async (
   expect(marks()).toEqual([expect.objectContaining({ featureHintId: 'INBOX_DOCUMENTS_MARK_ALL_AS_READ' })]);
 });
 
-test("the inbox learns the customer's name once it is known whether its hint was seen", () => {
+test("the inbox gets the customer's name when it is known whether he has seen its hint", () => {
   const states: InboxState[] = [];
   TestBed.inject(InboxStateService)
     .getInboxState()

@@ -83,12 +83,12 @@ describe('a row of the menu', () => {
     [false, [privateBanking], { bankNumber: 51, isPrivateBanking: () => throwError(() => new Error('closed')) }],
     [false, [{ key: 'showOnlyForStubbedMode', value: true }]],
     [false, [{ key: 'unknown' } as never]],
-  ])('shows: %s, by the rules %j', async (isShown, toggles, customer) => {
+  ])('is shown: %s, with the rules %j', async (isShown, toggles, customer) => {
     const { ids } = setUp([row('a', { toggles })], customer);
     expect(await ids()).toEqual(isShown ? ['a'] : []);
   });
 
-  test('asks nobody without need', async () => {
+  test('sends a request only if a rule needs it', async () => {
     const open: MenuItemToggle = { ...employees, value: 'off' };
     const { ids, getApi, getCustomerEmployeeStatus } = setUp(
       [row('a', { toggles: [open] }), row('b', { toggles: [privateBanking] })],
@@ -99,7 +99,7 @@ describe('a row of the menu', () => {
     expect(getApi).not.toHaveBeenCalled();
   });
 
-  test('whose rule cannot be asked is missing alone', async () => {
+  test("is hidden if its rule can't be checked; the other rows stay", async () => {
     const failure = new Error('503');
     const { ids, trackError } = setUp([row('a'), row('b', { toggles: [employees] }), row('c')], {
       employeeStatus: throwError(() => failure),
@@ -109,7 +109,7 @@ describe('a row of the menu', () => {
   });
 });
 
-test('the menu is built again when the bank switches a feature on late', () => {
+test('the menu is updated when the bank switches a feature on later', () => {
   const late = new BehaviorSubject<Record<string, boolean>>({});
   toggles = late;
   const { service } = setUp([row('a')]);
@@ -122,7 +122,7 @@ test('the menu is built again when the bank switches a feature on late', () => {
   toggles = of({});
 });
 
-test('the texts of all rows are translated, the order of the table stays', async () => {
+test('translates the texts of all rows, and keeps their order', async () => {
   const { service } = setUp([row('a', { children: [row('b')] }), divider('d'), row('c')]);
   TestBed.inject(TranslateService).setTranslation('en', {
     'title-a': 'Loans',
@@ -134,13 +134,13 @@ test('the texts of all rows are translated, the order of the table stays', async
   expect(items[0].children?.[0].title).toBe('Your loans');
 });
 
-test("dividers cut the phone's menu into sections", async () => {
+test("divides the phone's menu into sections", async () => {
   const { service } = setUp([divider('1'), row('a'), row('b'), divider('2'), divider('3'), row('c')]);
   const sections = await firstValueFrom(service.getMobileMenuSections());
   expect(sections.map(({ menuItems }) => menuItems.map(({ id }) => id))).toEqual([[], ['a', 'b'], [], ['c']]);
 });
 
-describe('the menu of the web', () => {
+describe('the web menu', () => {
   const items = [
     row('home', { link: { relativeLink: '/tmq/for-you' }, selected: true }),
     row('budget', { link: { relativeLink: '/tmq/budget' } }),
@@ -161,14 +161,14 @@ describe('the menu of the web', () => {
     ['/tmq/for-you/micro/card-details/4', 'cards'],
     ['/tmq/budget/cards', 'cards'],
     ['/tmq/nowhere', 'home'],
-  ])('at %s marks the row "%s"', (path, expected) => {
+  ])('at %s the row "%s" is marked', (path, expected) => {
     const all = menu()
       .updateActiveMenuPath(items, path)
       .flatMap((item) => [item, ...(item.children ?? [])]);
     expect(all.filter(({ selected }) => selected).map(({ id }) => id)).toEqual([expected]);
   });
 
-  test('tells what is unread, and leads to the old web bank', () => {
+  test('shows the number of unread items, and a link to the old web bank', () => {
     const service = menu();
     const updated = service.updateOldNetbankLink(service.updateInboxUnread(items, 12), 'https://old.example/');
     expect(updated[4].badge).toEqual({ value: '12', themeColor: 'primary' });

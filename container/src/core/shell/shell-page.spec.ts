@@ -63,14 +63,14 @@ describe('on a phone', () => {
   test.each([
     [undefined, ['for-you', 'inbox', 'menu']],
     [{ tabId: 'investment', icon: 'investment', customName: true }, ['investment', 'inbox', 'menu']],
-  ])('the tabs that have a page begin with the start page %j', async (frontpage, expected) => {
+  ])('the first tab is the start page %j; tabs without a page are left out', async (frontpage, expected) => {
     const { page } = await openShell('/tmq/menu', pages, { platforms: ['hybrid'], frontpage });
     const tabs = [...page.querySelectorAll<HTMLElement & { tab: string }>('ion-tab-button')];
     expect(tabs.map(({ tab }) => tab)).toEqual(expected);
     expect(tabs.map((tab) => tab.querySelector('kit-badge')?.textContent)).toEqual([undefined, '3', undefined]);
   });
 
-  test('others can change the tab', async () => {
+  test('other code can change the tab', async () => {
     await openShell('/tmq/menu', pages, { platforms: ['hybrid'] });
     const service = TestBed.inject(AppStateTabService);
     expect(service.getSelectedTab()).toBe('menu');
@@ -78,7 +78,7 @@ describe('on a phone', () => {
     await vi.waitFor(() => expect(TestBed.inject(Router).url).toBe('/tmq/for-you'));
   });
 
-  test('the way back from a tab is known to who came by a link, until he has gone it', async () => {
+  test('if a link has opened a tab, the previous tab is known until the customer returns to it', async () => {
     await openShell('/tmq/menu', pages, { platforms: ['hybrid'] });
     const service = TestBed.inject(AppStateTabService);
     await TestBed.inject(Router).navigateByUrl('/tmq/inbox');
@@ -92,7 +92,7 @@ describe('on a phone', () => {
     expect(service.getOrigin()).toBeUndefined();
   });
 
-  test('a page without a tab in the bar marks the menu', async () => {
+  test("if a page has no tab in the bar, the menu's tab is marked", async () => {
     const { page } = await openShell('/tmq/for-you', pages, { platforms: ['hybrid'] });
     const bar = page.querySelector<HTMLElement & { selectedTab: string }>('ion-tab-bar')!;
     for (const [path, tab] of [
@@ -113,7 +113,7 @@ describe('in a browser', () => {
   ];
   const pages: Routes = [{ path: '**', component: PageComponent }];
 
-  test('the menu shows where the customer is and what is unread', async () => {
+  test('the menu shows the current page and the number of unread items', async () => {
     const { page, settle } = await openShell('/tmq/cards', pages, { menu });
     const row = (id: string) => page.querySelector<HTMLAnchorElement>(`#item${id}`)!;
     expect(row('1').getAttribute('aria-current')).toBe('page');
@@ -131,12 +131,15 @@ describe('in a browser', () => {
   test.each([
     ['/tmq/cards', 1],
     ['/tmq/inbox', 0],
-  ])('at %s the bank is asked %i times what is unread, since the inbox asks itself', async (url, times) => {
-    await openShell(url, pages, { menu });
-    expect(dispatched.filter((type) => type === GetUnreadBeacon.type)).toHaveLength(times);
-  });
+  ])(
+    'at %s the number of unread items is requested %i times, because the inbox loads it itself',
+    async (url, times) => {
+      await openShell(url, pages, { menu });
+      expect(dispatched.filter((type) => type === GetUnreadBeacon.type)).toHaveLength(times);
+    },
+  );
 
-  test('the menu stays with the page where a press opens none, or one outside the app', async () => {
+  test('the current row stays marked if a press opens no page, or one outside the app', async () => {
     const refused: Routes = [{ path: 'inbox', canActivate: [() => false], component: PageComponent }, ...pages];
     const { page, settle } = await openShell('/tmq/cards', refused, { menu });
     for (const id of ['3', '28']) {
@@ -148,7 +151,7 @@ describe('in a browser', () => {
     }
   });
 
-  test('the customer logs out once he has agreed to lose what is unsaved', async () => {
+  test('the customer is logged out only after he has agreed to lose unsaved changes', async () => {
     const answers: Subject<boolean>[] = [];
     const checkMarketingDeactivation = () => (answers.push(new Subject()), answers.at(-1)!);
     const { page } = await openShell('/tmq/cards', pages, { checkMarketingDeactivation });
@@ -201,7 +204,7 @@ describe('a sidebar', () => {
     };
   }
 
-  test('opens sub-menus beside each other, or one at a time', async () => {
+  test('opens several sub-menus at once, or only one at a time', async () => {
     const { click, open, show, state } = await openSidebar();
     await click('a');
     await click('b');
@@ -214,7 +217,7 @@ describe('a sidebar', () => {
     expect(open()).toEqual(['b']);
   });
 
-  test('selects the row that was pressed, if it can be selected', async () => {
+  test('selects the pressed row, if it can be selected', async () => {
     const { click, clicked, find } = await openSidebar();
     await click('child');
     await click('fixed');

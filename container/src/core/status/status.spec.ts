@@ -77,7 +77,7 @@ test.each([
   ['/login/disconnected', {}, 503],
   ['/login', { open: { status: 'SLOWER_THAN_USUAL' } }, 200],
   ['/login/disconnected', {}, 200],
-])('the login leads to %s after %j', async (url, body, status) => {
+])('the login opens %s after the answer %j', async (url, body, status) => {
   const { go, isAt, answer } = setUp();
   const loading: boolean[] = [];
   TestBed.inject(AppStatusGuard).isLoading$.subscribe((isLoading) => loading.push(isLoading));
@@ -87,13 +87,13 @@ test.each([
   expect(loading).toEqual([false, true, false]);
 });
 
-test('a gateway that never answers keeps nobody waiting for ever', async () => {
+test("if the gateway doesn't answer in time, the page for a missing connection opens", async () => {
   const { go, isAt } = setUp([], undefined, 20);
   go('/login');
   await isAt('/login/disconnected');
 });
 
-test('who waits before a closed bank is let in once it is open', async () => {
+test('opens the login again when the bank is open', async () => {
   const { go, isAt, answer } = setUp();
   go('/login');
   await answer({ open: { status: 'CLOSED' } });
@@ -103,7 +103,7 @@ test('who waits before a closed bank is let in once it is open', async () => {
   await isAt('/login');
 });
 
-test('who opens the address of a closed bank is let in when it is open', async () => {
+test('opens the login if the customer opens the address for a closed bank and the bank is open', async () => {
   const { go, isAt, answer } = setUp();
   go('/login/closed-bank');
   await answer({ open });
@@ -137,10 +137,10 @@ test.each([
     async () => ({ connected: false, connectionType: 'wifi' }),
     'true',
   ],
-  ['a phone that cannot tell', ['hybrid'], () => Promise.reject(new Error()), 'true'],
-  ['a phone that says nothing', ['hybrid'], () => new Promise<never>(() => undefined), 'true'],
+  ['a phone that returns an error', ['hybrid'], () => Promise.reject(new Error()), 'true'],
+  ['a phone that does not answer', ['hybrid'], () => new Promise<never>(() => undefined), 'true'],
   ['a browser', [], async () => ({ connected: false, connectionType: 'none' }), 'true'],
-])('the network guard sends %s to the right place', async (_, platforms, getStatus, result) => {
+])('the network guard opens the right page on %s', async (_, platforms, getStatus, result) => {
   vi.useFakeTimers();
   setUp(platforms, getStatus);
   const answer = TestBed.inject(NetworkGuard).canActivate();

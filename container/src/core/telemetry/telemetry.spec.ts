@@ -46,7 +46,7 @@ describe('telemetry', () => {
     telemetry = TestBed.inject(ContainerTelemetryStrategy);
   });
 
-  it('fails neither its caller nor another backend', async () => {
+  it('an error in one backend affects neither the caller nor other backends', async () => {
     const warn = vi.spyOn(console, 'warn').mockReturnValue();
     telemetry.trackUserAction({ type: 'cx0_a', key: 1, 'not valid': 2 });
     telemetry.trackStoreAction('[A] B');
@@ -56,7 +56,7 @@ describe('telemetry', () => {
     expect(backend.flush).toHaveBeenCalled();
   });
 
-  it('tells of each page once', async () => {
+  it('reports each page once', async () => {
     const router = TestBed.inject(Router);
     for (const url of ['/old', '/accounts/1234567', '/budget/%2Fplan%2F2026']) await router.navigateByUrl(url);
     expect(backend.trackPageView.mock.calls).toEqual([
@@ -88,7 +88,7 @@ describe('telemetry', () => {
     ['Authorization: Bearer abc.def', 'Authorization: Bearer ***'],
     ['sealed eyJhbGciOiJSUzI1NiJ9.eyJzdWIiOiIxIn0.c2ln failed', 'sealed *** failed'],
     ['Error pinning to SSL certificate! Status code: 500', 'Error pinning to SSL certificate! Status code: 500'],
-  ])('keeps secrets out of "%s"', (text, safe) => {
+  ])('removes secrets from "%s"', (text, safe) => {
     telemetry.trackMessage(text, { text, list: [{ text }] });
     expect(backend.trackMessage).toHaveBeenCalledWith(safe, { text: safe, list: [{ text: safe }] });
 
@@ -98,7 +98,7 @@ describe('telemetry', () => {
     expect(error.stack).toContain(`TypeError: ${safe}`);
   });
 
-  it('keeps secret properties out, and ends in records that hold themselves', () => {
+  it('removes secret properties, and accepts records that contain themselves', () => {
     const record: Record<string, unknown> = { type: 'cx0_a', newPin: '1234', login: { access_token: 'a', user: 'b' } };
     telemetry.trackEvent({ type: 'cx0_a', ...record, self: record });
     expect(backend.trackEvent).toHaveBeenCalledWith(
@@ -145,7 +145,7 @@ describe('Application Insights', () => {
     telemetry = TestBed.inject(ContainerTelemetryStrategy);
   });
 
-  it('gets what was reported before it was known', async () => {
+  it('gets events that were reported before its configuration was loaded', async () => {
     telemetry.trackUserAction({ type: 'x', key: 1 });
     telemetry.attachIdentity('7');
     configure(true);
@@ -153,14 +153,14 @@ describe('Application Insights', () => {
     expect(client.setAuthenticatedUserContext).toHaveBeenCalledWith('7', undefined, true);
   });
 
-  it('is not even loaded without a key', async () => {
+  it("isn't loaded without a key", async () => {
     telemetry.trackEvent({ type: 'x' });
     configure(false);
     await new Promise((resolve) => setTimeout(resolve));
     expect(getInstance).not.toHaveBeenCalled();
   });
 
-  it('that cannot be loaded disturbs nobody', async () => {
+  it("only logs a warning if it can't be loaded", async () => {
     const warn = vi.spyOn(console, 'warn').mockReturnValue();
     getInstance.mockReturnValueOnce(Promise.reject(new Error('No connection')));
     telemetry.trackEvent({ type: 'x' });
@@ -176,7 +176,7 @@ describe('Application Insights', () => {
     ['https://api-pi.bank.example/b', 401, { name: 'GET /b', success: false }, 'pi-api'],
     ['https://www.bank.example/cvx_health.json', 304, { name: 'GET /', success: true }, 'health'],
     ['https://a.example/api/c', undefined, { name: 'GET https://a.example/api/c', success: false }, 'other'],
-  ])('names the request to %s after the server that answers', async (address, status, expected, domain) => {
+  ])('adds the name of the server to the request %s', async (address, status, expected, domain) => {
     const request = { method: 'GET', startTime: new Date(), duration: 5, status };
     telemetry.trackNetworkRequest({ ...request, originalUrl: 'https://a.example/d', normalizedUrl: '' });
     telemetry.trackNetworkRequest({ ...request, originalUrl: address, normalizedUrl: address, acceptHeader: 'v1' });

@@ -49,7 +49,7 @@ describe('feature toggles', () => {
     return { flags, changeStore, known, toggling: TestBed.inject(ContainerFeatureTogglingService) };
   }
 
-  it('go by the declaration, then the gateway, the environment and the device', () => {
+  it('are set by the declaration, the gateway, the environment and the device, in this order', () => {
     const { flags, changeStore, known, toggling } = setUp({ featureOverrides: { settled: false } });
     const toggles = latest(toggling.getFeatureToggles());
     expect(toggles.value).toEqual({ own: true, settled: false });
@@ -80,7 +80,7 @@ describe('feature toggles', () => {
     ]);
   });
 
-  it("wait for a customer's flags, but not for long", () => {
+  it("wait one second at most for the customer's flags", () => {
     vi.useFakeTimers();
     const { flags, changeStore, toggling } = setUp();
     changeStore();
@@ -95,7 +95,7 @@ describe('feature toggles', () => {
     expect(toggle.value).toBe(false);
   });
 
-  it('of a tester outlast a reload, unless what is stored makes no sense', () => {
+  it('that a tester has set are still set after a reload, unless the stored text is invalid', () => {
     localStorage.setItem('dk.tmq.feature-toggles', '{"own":false}');
     expect(latest(setUp().toggling.isFeatureEnabled('own')).value).toBe(false);
     TestBed.resetTestingModule();
@@ -104,7 +104,7 @@ describe('feature toggles', () => {
   });
 });
 
-describe('the flags of the gateway', () => {
+describe("the gateway's flags", () => {
   function setUp(environmentId: string, answer: unknown, version = '2026.12.3.4711') {
     const get = vi.fn(() => answer);
     const trackMessage = vi.fn();
@@ -120,7 +120,7 @@ describe('the flags of the gateway', () => {
     return { get, service, trackMessage };
   }
 
-  it('are asked for by platform and version; without them there are none', () => {
+  it('are requested for the platform and version, and are empty after a failure', () => {
     const { get, service, trackMessage } = setUp('staging', of({ featureMap: { a: { enabled: true, id: 7 } } }));
     expect(latest(service.getFeatureConfiguration()).value).toEqual({ a: true });
     expect(get).toHaveBeenCalledWith(
@@ -131,7 +131,7 @@ describe('the flags of the gateway', () => {
     expect(trackMessage).toHaveBeenCalledOnce();
   });
 
-  it('are not asked for in mock mode', () => {
+  it('are not requested in mock mode', () => {
     const { get, service } = setUp('mock', of({}));
     expect(latest(service.getFeatureConfiguration()).value).toEqual({});
     expect(get).not.toHaveBeenCalled();
@@ -142,7 +142,7 @@ describe('the flags of the gateway', () => {
     ['cvx-private', 'v12026.1.2.3', '2026-1-2_3'],
     ['cvx-private', '1.2.3', '1970-1-000_00000'],
     ['another-app', '2026.12.3.4711', '1970-1-000_00000'],
-  ])('are for the version that %s with %s has', (appId, version, expected) => {
+  ])('are requested by %s with version %s for version %s', (appId, version, expected) => {
     expect(setUp('staging', of({})).service.getVersion(appId, version)).toBe(expected);
   });
 });
@@ -172,7 +172,7 @@ describe('operational notices', () => {
     return { http: TestBed.inject(HttpTestingController), notices, toggles: latest(notices.getOpsToggles()) };
   }
 
-  it('have the declared texts unless they bring their own, and are read again when the customer comes back', () => {
+  it('use the declared texts if they have none, and are loaded again when the customer comes back', () => {
     const { http, toggles } = setUp();
     expect(toggles.value).toBeUndefined();
     http.expectOne(file).flush({
@@ -193,13 +193,13 @@ describe('operational notices', () => {
     expect(toggles.value).toEqual({});
   });
 
-  it("reach a phone from the bank's server", () => {
+  it("are loaded from the bank's server on a phone", () => {
     const { http, toggles } = setUp(['hybrid']);
     http.expectOne('https://config.bank.example/ops-toggles.json').flush({ cards: { blocking: true } });
     expect(toggles.value).toMatchObject({ cards: { blocking: true } });
   });
 
-  it('can be set and lifted by a tester, one by one', () => {
+  it('can be turned on and off by a tester, one by one', () => {
     const { http, notices, toggles } = setUp();
     http.expectOne(file).error(new ProgressEvent('error'));
     expect(toggles.value).toEqual({});

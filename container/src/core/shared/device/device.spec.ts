@@ -66,7 +66,7 @@ beforeEach(() => vi.clearAllMocks());
 describe('an e-mail to the bank', () => {
   const written = () => new URL(openLink.mock.lastCall?.[0] as string);
 
-  it('tells support about phone, app and page lives, and loses nothing on its way through the link', async () => {
+  it("contains the phone, the app's version and the session ids for support", async () => {
     start();
     await TestBed.inject(ContactService).openHotlineEmail();
     const { pathname, searchParams, search } = written();
@@ -77,21 +77,21 @@ describe('an e-mail to the bank', () => {
     expect(search).toContain('%0D%0A');
   });
 
-  it('with feedback holds no session', async () => {
+  it('contains no session ids if it is feedback', async () => {
     start();
     await TestBed.inject(ContactService).openFeedbackEmail();
     expect(written().pathname).toBe(bank.feedbackEmail);
     expect(written().searchParams.get('body')).not.toMatch(/session/i);
   });
 
-  it('goes to its recipient alone', () => {
+  it("can't get other recipients through the address", () => {
     start();
     TestBed.inject(EmailAppService).openDeviceEmailApp('ann+loans@bank.example?bcc=thief@evil.example', 'Hi', 'Ann');
     expect([...written().searchParams.keys()]).toEqual(['subject', 'body']);
     expect(decodeURIComponent(written().pathname)).toBe('ann+loans@bank.example?bcc=thief@evil.example');
   });
 
-  it('begins in the form of the phone, or by a link when the phone has none', async () => {
+  it("uses the phone's own form, or a link if there is none", async () => {
     start('hybrid');
     compose.mockResolvedValueOnce(undefined);
     await TestBed.inject(ContactService).openFeedbackEmail();
@@ -105,14 +105,14 @@ describe('an e-mail to the bank', () => {
   });
 });
 
-it('calls the hotline of the bank', () => {
+it("calls the bank's hotline", () => {
   start();
   TestBed.inject(ContactService).openPhone();
   expect(openLink).toHaveBeenCalledWith(`+45${bank.hotlinePhone}`, LinkType.Phonenumber);
 });
 
 describe('the browser inside the app', () => {
-  it('tells a close by the customer from one by the app', () => {
+  it('reports whether the customer or the app has closed it', () => {
     start('hybrid', 'ios');
     const browser = TestBed.inject(InAppBrowserService);
     const scopes: unknown[] = [];
@@ -126,7 +126,7 @@ describe('the browser inside the app', () => {
     expect(Browser.close).toHaveBeenCalledTimes(1);
   });
 
-  it('stays open on Android, and is forgotten', () => {
+  it("can't be closed by the app on Android, but is no longer watched", () => {
     start('hybrid', 'android');
     const browser = TestBed.inject(InAppBrowserService);
     browser.open('https://id.example', 'sign');
@@ -138,7 +138,7 @@ describe('the browser inside the app', () => {
     expect(closed).toHaveBeenCalledWith(undefined);
   });
 
-  it('is a window that cannot reach the app, where the app runs in a browser itself', async () => {
+  it('opens as a separate window in a browser, without access to the app', async () => {
     start();
     const opened = { opener: window, closed: false, close: vi.fn(), location: { replace: vi.fn() } };
     vi.spyOn(window, 'open').mockReturnValue(opened as never);
@@ -162,7 +162,7 @@ describe('the browser inside the app', () => {
     expect(Browser.close).toHaveBeenCalledOnce();
   });
 
-  it('counts as closed if the phone cannot open the address, which it gets escaped', async () => {
+  it("counts as closed if it can't open the address", async () => {
     start('hybrid', 'ios');
     const browser = TestBed.inject(InAppBrowserService);
     const closed = vi.fn();
@@ -175,7 +175,7 @@ describe('the browser inside the app', () => {
     expect(TestBed.inject(OpenWindows).isInUse()).toBe(false);
   });
 
-  it('does not count as open any more after the app has closed it', async () => {
+  it('no longer counts as open after the app has closed it', async () => {
     start('hybrid', 'ios');
     const browser = TestBed.inject(InAppBrowserService);
     browser.open('https://id.example', 'sign');
@@ -186,13 +186,13 @@ describe('the browser inside the app', () => {
 
   it.each([
     ['script', 'javascript:alert(1)'],
-    ['file, whose type nobody knows,', `blob:${location.origin}/0b7d`],
-  ])('opens no %s', (_, address) => {
+    ['file of an unknown type', `blob:${location.origin}/0b7d`],
+  ])("doesn't open a %s", (_, address) => {
     start();
     expect(() => TestBed.inject(InAppBrowserService).open(address, 'sign')).toThrow('No web address');
   });
 
-  it('reports that it could not be closed', async () => {
+  it('reports an error while closing', async () => {
     start('hybrid', 'ios');
     Browser.close.mockRejectedValueOnce({ code: 'GONE' });
     TestBed.inject(InAppBrowserService).close();
@@ -200,7 +200,7 @@ describe('the browser inside the app', () => {
   });
 });
 
-it('names the device as soon as it is known', async () => {
+it("returns the device's model when it is known", async () => {
   start();
   const device = TestBed.inject(DeviceDetailsService);
   expect([device.getModel(), device.getPlatform()]).toEqual(['Unknown model', 'Unknown platform']);
@@ -211,12 +211,12 @@ test.each([
   [{ year: 2024, month: 0 }, 'januar 2024'],
   [{ month: 5 }, 'juni 2000'],
   [{ year: 0 }, 'januar 2000'],
-])('writes %j as "%s"', (month, text) => {
+])('formats %j as "%s"', (month, text) => {
   start();
   expect(TestBed.inject(DateFormatService).formatDate('MMMM yyyy', month)).toBe(text);
 });
 
-it('loads an outside script once', async () => {
+it('loads each external file only once', async () => {
   start();
   const loader = TestBed.inject(ExternalResourceLoader);
   const append = vi.spyOn(document.head, 'append').mockReturnValue();
@@ -236,7 +236,7 @@ test.each([
   [['hybrid'], 768, 'desktopNative'],
   [[], 390, 'mobileBrowser'],
   [[], 1280, 'desktopBrowser'],
-])('on %j with %d px the device is "%s"', async (platforms, width, type) => {
+])('with %j and a width of %d px, the device type is "%s"', async (platforms, width, type) => {
   TestBed.configureTestingModule({ providers: [provideKitTesting({ platforms, width })] });
   const viewport = TestBed.inject(ViewportSizeService);
   expect(await firstValueFrom(viewport.getDeviceType())).toBe(type);

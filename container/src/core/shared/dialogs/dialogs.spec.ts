@@ -19,7 +19,7 @@ beforeEach(() => {
   overlays = TestBed.inject(Overlays) as FakeOverlays;
 });
 
-it('builds an alert with what was asked for, and nothing else', async () => {
+it('builds an alert that contains only the given settings', async () => {
   const builder = AlertConfigBuilder.forTitleAndMessageKeys('title', 'message');
   expect(await firstValueFrom(builder.build(translate))).toStrictEqual({
     config: { title: 'Slet?', message: 'Den er væk.', okBtn: 'OK' },
@@ -38,7 +38,7 @@ it('builds an alert with what was asked for, and nothing else', async () => {
   });
 });
 
-it('gives the answer to the newest alert with its payload', async () => {
+it('emits the answer to the latest alert, with its payload', async () => {
   const alerts = new Subject<AlertConfigBuilder<string>>();
   const answers: unknown[] = [];
   alerts.pipe(showConfiguredAlert(overlays, translate)).subscribe((answer) => answers.push(answer));
@@ -50,7 +50,7 @@ it('gives the answer to the newest alert with its payload', async () => {
   expect(answers).toEqual([[true, 'second']]);
 });
 
-it('shows a modal with its title and properties, and gives what it closes with', async () => {
+it('shows a modal with its title and properties, and emits its result', async () => {
   const modals = new Subject<ModalConfigBuilder>();
   const result = firstValueFrom(modals.pipe(showConfiguredModal(overlays, translate)));
   modals.next(
@@ -70,7 +70,7 @@ it('shows a modal with its title and properties, and gives what it closes with',
   expect(await result).toBe('done');
 });
 
-it('says what a caller has left out', async () => {
+it('throws an error that names the missing value', async () => {
   const failure = (item: never, service?: TranslateService) => {
     const items = new Subject<never>();
     const result = firstValueFrom(items.pipe(showConfiguredAlert(overlays, service)));

@@ -28,7 +28,7 @@ beforeEach(() => {
   TestBed.inject(TranslateService).setTranslation('en', { 'card.gone': 'The card is gone' });
 });
 
-it('offers to try again only where somebody would', () => {
+it('offers to try again only if the parent listens', () => {
   const fixture = TestBed.createComponent(Page);
   const get = (id: string) => (fixture.nativeElement as HTMLElement).querySelector(`#${id}`) as HTMLElement;
   fixture.detectChanges();
@@ -43,7 +43,7 @@ it('offers to try again only where somebody would', () => {
   expect(fixture.componentInstance.retries()).toBe(1);
 });
 
-it('keeps from the customer a code that has no text', () => {
+it("doesn't show an error code that has no text", () => {
   const fixture = TestBed.createComponent(Page);
   fixture.componentInstance.error.set({ messageId: 'TX-4711' });
   fixture.detectChanges();
@@ -51,7 +51,7 @@ it('keeps from the customer a code that has no text', () => {
   expect((fixture.nativeElement as HTMLElement).textContent).not.toContain('TX-4711');
 });
 
-it('shows what has been loaded, and reports how long that took', () => {
+it('shows the content when it is loaded, and reports how long that took', () => {
   const fixture = TestBed.createComponent(Page);
   const page = fixture.nativeElement as HTMLElement;
   fixture.detectChanges();

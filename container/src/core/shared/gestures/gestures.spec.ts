@@ -33,7 +33,7 @@ beforeEach(() => {
   get = (id) => document.getElementById(id) as HTMLElement;
 });
 
-it('opens no link of a text by itself, and tells which one was pressed', () => {
+it("reports which link was pressed, and doesn't open it", () => {
   const press = (id: string) => get(id).dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true }));
   expect([press('plain'), press('link')]).toEqual([false, false]);
   expect(heard).toEqual([
@@ -52,25 +52,25 @@ describe('quick taps', () => {
     send('click', { detail });
   };
 
-  it('count once at the fourth, also with the clicks that follow them', () => {
+  it("are reported once at the fourth tap, and their clicks don't count", () => {
     for (const count of [1, 2, 3, 4, 5]) tap(100, count);
     expect(heard).toEqual(['taps']);
   });
 
-  it('begin anew after a pause', () => {
+  it('are counted from the start after a pause', () => {
     for (const pause of [100, 100, 100, 400, 100, 100]) tap(pause);
     expect(heard).toEqual([]);
     tap(100);
     expect(heard).toEqual(['taps']);
   });
 
-  it('are counted by the browser with a mouse', () => {
+  it('also count if they are clicks of a mouse', () => {
     for (const detail of [1, 2, 3, 4, 5]) send('click', { detail });
     expect(heard).toEqual(['taps']);
   });
 });
 
-it('stops the click that follows a long press in the same place, and no other', () => {
+it('stops only the click that follows a long press at the same position', () => {
   const click = (clientX: number) =>
     get('button').dispatchEvent(new MouseEvent('click', { bubbles: true, clientX, clientY: 10 }));
   const release = () =>
@@ -84,7 +84,7 @@ it('stops the click that follows a long press in the same place, and no other', 
   expect(heard).toEqual(['click', 'click']);
 });
 
-it('tells whether the customer works inside an element', () => {
+it('reports whether the customer uses something inside the element', () => {
   get('inside').focus();
   expect(heard).toEqual([true]);
   get('outside').focus();

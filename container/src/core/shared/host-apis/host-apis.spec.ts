@@ -53,7 +53,7 @@ function start(...platforms: string[]) {
   return { actions, get, store };
 }
 
-it('tells listeners of changed accounts, then makes the container load them again', () => {
+it('emits that accounts have changed, and makes the container load them again', () => {
   const { actions, get } = start();
   const accounts = get(ACCOUNTS_API);
   accounts.emitAccountsChangedEvent({ type: 'ACCOUNT_INFO' });
@@ -63,7 +63,7 @@ it('tells listeners of changed accounts, then makes the container load them agai
   expect(actions).toEqual([changed, { type: 'TRANSFER' }, changed]);
 });
 
-it('passes on who changes recurring payments, and starts transfers', () => {
+it('reports changes of recurring payments, and starts a transfer', () => {
   const { actions, get, store } = start();
   const heard = vi.fn();
   get(RECURRING_PAYMENTS_API).recurringPaymentsHasChanged().subscribe(heard);
@@ -75,7 +75,7 @@ it('passes on who changes recurring payments, and starts transfers', () => {
   expect(actions.at(-1)).toEqual(startTransfer({ transferAndPayBillParameters: parameters }));
 });
 
-it('gives the name that is known, and asks for it', async () => {
+it('returns the known name, and requests it', async () => {
   const { actions, get, store } = start();
   expect(await get(USER_PROFILE_API).getUserName()).toEqual({ userName: '' });
   expect(actions.at(-1)).toEqual(GetUserProfile());
@@ -84,7 +84,7 @@ it('gives the name that is known, and asks for it', async () => {
   expect(await get(USER_PROFILE_API).getUserName()).toEqual({ userName: 'Ida Holm' });
 });
 
-it('leads to the start page, with or without a new page load', async () => {
+it('opens the start page, with or without reloading the app', async () => {
   const { actions, get } = start();
   await get(NAVIGATION_API).navigateToForYou();
   await get(NAVIGATION_API).reloadPageForYou();
@@ -99,12 +99,12 @@ test.each([
   [['hybrid', 'android'], bank.resources.appUpdateUrl.android],
   [['ios', 'mobileweb'], null],
   [[], null],
-])('on %j the app is updated at %s', (platforms, address) => {
+])('on %j the address for updates is %s', (platforms, address) => {
   const api = start(...platforms).get(APP_UPDATE_URL_API);
   expect([api.getAppUpdateUrl(), api.isNativePlatform()]).toEqual([address, !!address]);
 });
 
-it('tells the phone no more than which app is meant', async () => {
+it('passes only the name of the other app to the phone', async () => {
   const request = { target: 'other-bank://', token: 'secret' };
   await start().get(APP_SWITCH_API).isAppAvailable(request);
   expect(AppSwitch.isAppAvailable).toHaveBeenCalledWith({ target: 'other-bank://' });

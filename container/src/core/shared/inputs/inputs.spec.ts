@@ -39,7 +39,7 @@ function open(id: string, value = '') {
   return { control, field, enter };
 }
 
-describe('a field that filters what is typed', () => {
+describe('a field that filters its input', () => {
   test.each([
     ['digits', '', '12a', ''],
     ['digits', '', '12', '12'],
@@ -57,13 +57,13 @@ describe('a field that filters what is typed', () => {
     ['atLeastMinus200', '-25', '0', '-25'],
     ['amount', '', '-1 000,50', ''],
     ['nothing', '', '1', ''],
-  ])('"%s" with "%s" takes "%s" as "%s"', (id, before, typed, after) => {
+  ])('"%s" with the value "%s": typing "%s" results in "%s"', (id, before, typed, after) => {
     const { control, field, enter } = open(id, before);
     enter(typed);
     expect([field.value, control.value]).toEqual([after, after]);
   });
 
-  it('keeps from the form what it takes back', () => {
+  it("doesn't pass refused text to the form", () => {
     const { control, enter } = open('digits', '12');
     const values: (string | null)[] = [];
     control.valueChanges.subscribe((value) => values.push(value));
@@ -72,7 +72,7 @@ describe('a field that filters what is typed', () => {
     expect(new Set(values)).toEqual(new Set(['123']));
   });
 
-  it('keeps caret and selection where they were', () => {
+  it('keeps the caret and the selection after refused text', () => {
     const { field, enter } = open('digits', '123');
     enter('x', 1);
     expect([field.value, field.selectionStart]).toEqual(['123', 1]);
@@ -80,13 +80,13 @@ describe('a field that filters what is typed', () => {
     expect([field.value, field.selectionStart, field.selectionEnd]).toEqual(['123', 0, 2]);
   });
 
-  it('leaves the caret behind the word that a phone is still putting together', () => {
+  it("keeps the caret behind a word that the phone's keyboard is still composing", () => {
     const { field, enter } = open('digits', '123');
     enter('23x', 1, 3, true);
     expect([field.value, field.selectionStart, field.selectionEnd]).toEqual(['123', 3, 3]);
   });
 
-  it('lets a wrong text that the page has set be put right', () => {
+  it('lets the customer correct an invalid text that the page has set', () => {
     const { field, enter } = open('digits', '1x2y');
     enter('', 3, 4);
     expect(field.value).toBe('1x2');
@@ -96,7 +96,7 @@ describe('a field that filters what is typed', () => {
     ['12 34-567', '1234567', true],
     ['12 34 567 890', '', false],
     ['12 a', '', false],
-  ])('takes the pasted groups "%s" as one number, if it fits', (pasted, after, isTaken) => {
+  ])('pastes the groups "%s" as one number if it fits', (pasted, after, isTaken) => {
     const { control, field } = open('digits');
     field.maxLength = 8;
     const event = Object.assign(new Event('paste', { cancelable: true }), { clipboardData: { getData: () => pasted } });
@@ -104,7 +104,7 @@ describe('a field that filters what is typed', () => {
     expect([field.value, control.value, event.defaultPrevented]).toEqual([after, after, isTaken]);
   });
 
-  it('is left by Enter', () => {
+  it('loses the focus on Enter', () => {
     const { field } = open('digits');
     document.body.append(field);
     field.focus();

@@ -31,14 +31,14 @@ test.each([
   ['https://bank.example/?next=www.other.example', ['https://bank.example/?next=www.other.example']],
   ['https://bank.example/?a=1&section=2&copy=3', ['https://bank.example/?a=1&section=2&copy=3']],
   ['Not //www.bank.example, nor bank.example', []],
-])('links the addresses in "%s" and shows it as it was written', (written, addresses) => {
+])('makes links of the addresses in "%s", and doesn\'t change the text', (written, addresses) => {
   const shown = show(written);
   expect(shown.addresses).toEqual(addresses);
   expect(shown.text).toBe(written);
   for (const { rel, target } of shown.links) expect({ rel, target }).toEqual({ rel: 'noopener', target: '_blank' });
 });
 
-it('leaves the tags of a text alone that is markup', () => {
+it("doesn't change the tags and entities of HTML", () => {
   const { element, addresses } = show('<b title="https://bank.example/a">Tax</b> www.tax.example', false);
   expect(element.querySelector('b')?.title).toBe('https://bank.example/a');
   expect(element.textContent).toBe('Tax www.tax.example');
@@ -55,7 +55,7 @@ test.each([
   'https://x.example"onmouseover="alert(1)',
   'https://x.example&quot;onmouseover=&quot;alert(1)',
   '<iframe src="https://x.example"></iframe></a><script>alert(1)</script>',
-])('lets no code into the page by %s', (hostile) => {
+])('removes code from %s', (hostile) => {
   vi.spyOn(console, 'warn').mockReturnValue(); // the sanitiser logs what it removes
   for (const escape of [true, false]) {
     const { element } = show(hostile, escape);
@@ -63,13 +63,13 @@ test.each([
   }
 });
 
-it('names the first thing that is wrong with a field', () => {
+it("returns the key of a field's first error", () => {
   const key = new FirstErrorKeyPipe().transform({ required: true, pattern: {} });
   expect(new PrefixWithPipe().transform(key, 'form.', 'error.')).toBe('form.error.required');
   expect(new PrefixWithPipe().transform(new FirstErrorKeyPipe().transform(null), 'form.')).toBe('');
 });
 
-it('translates the texts of segments, and a list that is not there yet to an empty one', async () => {
+it('translates the texts of segments; a missing list becomes empty', async () => {
   TestBed.configureTestingModule({ providers: [provideTranslateService({ lang: 'da' })] });
   TestBed.inject(TranslateService).setTranslation('da', { 'tab.out': 'Ud' });
   const pipe = TestBed.runInInjectionContext(() => new TranslateSegmentItemsPipe());

@@ -23,7 +23,7 @@ function send(data: unknown, origin = 'https://consent.example', source: unknown
   window.dispatchEvent(Object.assign(new Event('message'), { data, origin, source }));
 }
 
-it('gives what the page ends with, and closes it', async () => {
+it('returns the result of the page, and closes the window', async () => {
   const answer = plugin.openWebView(options);
   send(null);
   send({ state: 'x' });
@@ -35,14 +35,14 @@ it('gives what the page ends with, and closes it', async () => {
   expect(vi.mocked(window.open).mock.calls.map(([url]) => url)).toEqual([options.openUrl]);
 });
 
-it('lets only a page that has to answer know the app', () => {
+it('gives the page access to its opener only if it has to return a result', () => {
   void plugin.openWebView(options);
   expect(popup.opener).toBe(window);
   void plugin.openWebView({ ...options, openUrl: 'https://meeting.example', parameterNames: [] });
   expect(popup.opener).toBeNull();
 });
 
-it('hears nobody but the page that it opened', async () => {
+it('accepts messages only from the page that it has opened', async () => {
   const answer = plugin.openWebView(options);
   send({ code: 'forged' }, 'https://evil.example'); // the window shows another site now
   send({ code: 'forged' }, 'null');
@@ -51,14 +51,14 @@ it('hears nobody but the page that it opened', async () => {
   expect(await answer).toEqual({ code: 'true' });
 });
 
-it('gives nothing when the customer closes the window', async () => {
+it('returns an empty result if the customer closes the window', async () => {
   const answer = plugin.openWebView(options);
   popup.closed = true;
   vi.advanceTimersByTime(200);
   expect(await answer).toEqual({});
 });
 
-it('closes the window for the app', async () => {
+it('lets the app close the window', async () => {
   const answer = plugin.openWebView(options);
   void plugin.closeWebView();
   expect(popup.closed).toBe(true);
@@ -66,7 +66,7 @@ it('closes the window for the app', async () => {
   expect(await answer).toEqual({});
 });
 
-it('uses an open window again for the same address only', async () => {
+it('uses an open window again only for the same address', async () => {
   void plugin.openWebView(options);
   void plugin.openWebView(options);
   expect(window.open).toHaveBeenCalledTimes(1);
@@ -74,7 +74,7 @@ it('uses an open window again for the same address only', async () => {
   expect(window.open).toHaveBeenCalledTimes(2);
 });
 
-it('says when no window opens, and opens no script', async () => {
+it('throws if no window can be opened, and never opens a script', async () => {
   await expect(plugin.openWebView({ ...options, openUrl: 'javascript:alert(1)' })).rejects.toThrow('failed to open');
   expect(window.open).not.toHaveBeenCalled();
   vi.mocked(window.open).mockReturnValue(null);
