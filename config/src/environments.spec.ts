@@ -4,14 +4,14 @@ import { bank as mirenta } from './banks/mirenta';
 import { bank as mirentade } from './banks/mirentade';
 import { isBank1, isBank51, mockEnvironment, productionEnvironment, stagingEnvironment } from './index';
 
-it('has no address or setting of the test systems in production', () => {
+it('production has no address or setting of the test systems', () => {
   const production = productionEnvironment(mirenta);
   expect({ ...production, bank: undefined }).not.toMatchObject({ name: 'staging' });
   expect(JSON.stringify({ ...production, bank: undefined })).not.toMatch(/test|demo/);
   expect(production).toMatchObject({ inactiveTimeoutMs: 300_000, logoutCooldownTimeMs: 60_000, stubbedData: false });
 });
 
-it('bases mock mode on the test systems, with its own transport key', () => {
+it('mock mode uses the addresses of the test systems, with its own transport key', () => {
   const { resources, ...mock } = mockEnvironment(kelvorabank);
   expect(mock).toMatchObject({ name: 'mock', stubbedData: true, baseUrl: stagingEnvironment(kelvorabank).baseUrl });
   expect(resources.paymentCards).toMatchObject({
@@ -21,7 +21,7 @@ it('bases mock mode on the test systems, with its own transport key', () => {
   });
 });
 
-it('recognises a bank by its number', () => {
+it('identifies a bank by its number', () => {
   expect([mirenta, mirentade, kelvorabank].map(isBank1)).toEqual([true, true, false]);
   expect([mirenta, mirentade, kelvorabank].map(isBank51)).toEqual([false, false, true]);
 });

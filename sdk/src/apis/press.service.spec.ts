@@ -8,7 +8,7 @@ import { PressService } from './press.service';
 it.each([
   ['waits', '/cards', 'a dialogue'],
   ['has gone elsewhere', '/accounts', undefined],
-])('gives what a press has loaded to a customer who %s', async (_, url, expected) => {
+])('returns the loaded value, or undefined, if the customer %s', async (_, url, expected) => {
   TestBed.configureTestingModule({ providers: [provideRouter([{ path: '**', children: [] }])] });
   await RouterTestingHarness.create('/cards');
   let answer!: (dialogue: string) => void;
@@ -18,7 +18,7 @@ it.each([
   await expect(loaded).resolves.toBe(expected);
 });
 
-it('knows a page that the customer was led on to, also while it opens', async () => {
+it("a redirect to another address doesn't count as leaving the page", async () => {
   @Component({ template: '' })
   class Page {
     readonly isHere = inject(PressService).stay();

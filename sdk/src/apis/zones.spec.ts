@@ -31,7 +31,7 @@ beforeEach(() => {
   };
 });
 
-it('runs a call in the zone of its owner, with the object and the arguments as they are', () => {
+it("runs a call in the owner's zone, with the same object and arguments", () => {
   class Accounts {
     private readonly names = ['salary'];
 
@@ -45,7 +45,7 @@ it('runs a call in the zone of its owner, with the object and the arguments as t
   expect(received).toBe(filter);
 });
 
-it('gives the very promise, and passes errors on', () => {
+it('returns the same promise, and throws the same errors', () => {
   const answer = Promise.resolve();
   const failure = new Error('no account');
   const api = cross({
@@ -68,7 +68,7 @@ it.each([
     ),
     ['1 caller', 'lost caller'],
   ],
-])('delivers %s of a stream in the zone of the caller', (_, source, expected) => {
+])("emits %s in the caller's zone", (_, source, expected) => {
   let calls = 0;
   const subscribed: string[] = [];
   const api = cross({
@@ -94,13 +94,13 @@ it.each([
   expect(subscribed).toEqual(['owner', 'owner']);
 });
 
-it('ends the work behind a stream with its last subscription, in the zone of the owner', () => {
+it("unsubscribes in the owner's zone", () => {
   const api = cross({ poll: () => new Observable(() => () => log.push(here())) });
   api.poll().subscribe().unsubscribe();
   expect(log).toEqual(['owner']);
 });
 
-it('reaches streams that an API holds, and nothing else that is no method', () => {
+it('passes on observables and methods of an API, but no other properties', () => {
   const closed = new Subject<string>();
   const api = cross({ closed$: closed.asObservable(), count: 1 });
   api.closed$.subscribe((scope) => log.push(`${scope} ${here()}`));

@@ -41,7 +41,7 @@ describe('the screen', () => {
     return { screen: orientation as TestScreen, service: TestBed.inject(ScreenOrientationService) };
   }
 
-  it('of a phone is upright until it may be turned, and a refusal is only reported', async () => {
+  it('of a phone is locked to portrait until it is unlocked; a failure is only reported', async () => {
     const refusal = new Error('not now');
     plugin.unlock.mockRejectedValue(refusal);
     const { screen, service } = setUp();
@@ -53,7 +53,7 @@ describe('the screen', () => {
     await vi.waitFor(() => expect(trackError).toHaveBeenCalledWith(refusal, { tag: 'cxn_failed_to_unlock_screen' }));
   });
 
-  test.each([{ isNative: false }, { platforms: ['tablet'] }])('turns as it likes with %j', (device) => {
+  test.each([{ isNative: false }, { platforms: ['tablet'] }])('can be turned with %j', (device) => {
     const { screen, service } = setUp(device);
     expect(service.orientation).toBe('landscape-primary');
     service.unlock();
@@ -63,7 +63,7 @@ describe('the screen', () => {
     expect(plugin.unlock).not.toHaveBeenCalled();
   });
 
-  it('may know nothing of its orientation', () => {
+  it('counts as portrait if its orientation is unknown', () => {
     const { service } = setUp({ orientation: null });
     expect([service.orientation, service.isOrientationLocked]).toEqual(['portrait-primary', true]);
   });
@@ -82,7 +82,7 @@ describe('documents on a phone', () => {
     return { orientation, viewer: TestBed.inject(NativePdfViewerStrategy) };
   }
 
-  it('can be turned until the customer has closed them', async () => {
+  it('unlock the orientation until the customer closes them', async () => {
     let leave!: () => void;
     const { orientation, viewer } = setUp(() => new Promise((resolve) => (leave = resolve)));
     const done = viewer.showPdf('Agreement', PDF);
@@ -95,7 +95,7 @@ describe('documents on a phone', () => {
     expect(orientation.lock).toHaveBeenCalledOnce();
   });
 
-  it('that cannot be shown leave the phone as it was', async () => {
+  it("that can't be shown don't change the orientation", async () => {
     const { orientation, viewer } = setUp(() => Promise.reject(new Error('damaged')));
     await expect(viewer.showPdf('Agreement', PDF)).rejects.toThrow('damaged');
     expect(viewer.isPdfShownInstant()).toBe(false);
@@ -133,7 +133,7 @@ describe('documents in a browser', () => {
   });
   afterEach(() => vi.unstubAllGlobals());
 
-  it('stay open until the customer or the app closes the last', async () => {
+  it('count as open until the last one is closed', async () => {
     const shown: boolean[] = [];
     viewer.isPdfShown().subscribe((isShown) => shown.push(isShown));
     await viewer.showPdf('One', PDF);
@@ -176,7 +176,7 @@ describe('documents in a browser', () => {
     app.removeEventListener(WINDOW_BLOCKED, ask);
   });
 
-  it('fail if the browser blocks the window and nobody asks the customer', async () => {
+  it('fail if the browser blocks the window and there is no button', async () => {
     open.mockReturnValueOnce(null);
     await expect(viewer.showPdf('One', PDF)).rejects.toThrow('Could not open pdf in new window');
     expect([viewer.isPdfShownInstant(), createObjectURL.mock.calls]).toEqual([false, []]);
@@ -212,18 +212,18 @@ describe('a link', () => {
     ['12 34', LinkType.Phonenumber, 'tel:1234'],
     ['sms:1234', undefined, 'sms:1234'],
     ['https://shop.example/', LinkType.HttpExistingFrame, 'https://shop.example/?from=app'],
-  ])('%s of the type %s takes the page to %s', async (url, type, address) => {
+  ])('%s with the type %s opens %s in the same window', async (url, type, address) => {
     await setUp({ decorate }).open(url, type);
     expect(location.href).toBe(address);
     expect(open).not.toHaveBeenCalled();
   });
 
-  it('to another site opens in a window that knows nothing of the app', async () => {
+  it('to another site opens in a new window without access to the app', async () => {
     await setUp().open('https://shop.example/');
     expect(open).toHaveBeenCalledExactlyOnceWith('https://shop.example/', '_blank', 'noopener');
   });
 
-  it('opens once a slow decorator has done its part', async () => {
+  it('opens when a slow decorator has returned the address', async () => {
     let answer!: (link: string) => void;
     const links = setUp({ decorate: () => new Promise((resolve) => (answer = resolve)) });
     await links.open('https://shop.example/');
@@ -237,12 +237,12 @@ describe('a link', () => {
     expect([location.href, open.mock.calls]).toEqual(['https://bank.example/tmq', []]);
   });
 
-  it('needs a decorator in SDK 35', () => {
+  it('throws in SDK 35 if there is no decorator', () => {
     expect(() => setUp(undefined, 35)).toThrow('LinkDecorator');
   });
 });
 
-test('the device is known at once only after the phone has answered', async () => {
+test('device information can be read without waiting only after the phone has answered', async () => {
   let answer!: (info: unknown) => void;
   const getInfo = vi.fn(() => new Promise((resolve) => (answer = resolve)));
   TestBed.configureTestingModule({ providers: [{ provide: NATIVE_PLUGINS, useValue: { Device: { getInfo } } }] });

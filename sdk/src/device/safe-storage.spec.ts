@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { deviceStorage, reportStorageFailures, tabStorage } from './safe-storage';
 
-test('what a full storage does not take holds for the page, and is reported once', () => {
+test('if the storage is full, keeps the value until the page is closed, and reports it once', () => {
   tabStorage.setItem('safe.size', 'small');
   const setItem = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
     throw new DOMException('full', 'QuotaExceededError');
@@ -22,7 +22,7 @@ test('what a full storage does not take holds for the page, and is reported once
   expect(tabStorage.getItem('safe.size')).toBeNull();
 });
 
-test('where the browser refuses its storage, entries come and go all the same', () => {
+test('if the browser blocks the storage, entries are kept in memory', () => {
   vi.spyOn(window, 'localStorage', 'get').mockImplementation(() => {
     throw new DOMException('refused', 'SecurityError');
   });

@@ -38,7 +38,7 @@ function get<T>(type: Type<T>, locale = 'da', major: keyof typeof majors = 39): 
   return TestBed.inject(type);
 }
 
-test('a text says "–" where a value of it is not known', () => {
+test('a text shows "–" for an unknown value', () => {
   const text = new TextParser().interpolate('{{ years }} år, {{ months }} måneder, {{ days }} dage', {
     years: 0,
     days: null,
@@ -50,11 +50,11 @@ test.each([
   ['‘Jens’ ‛bil′ ‵', "'Jens' 'bil' '"],
   ['“Jens” ‟bil″ ‶', '"Jens" "bil" "'],
   ['1–2 — 3 …', '1-2 - 3 …'],
-])('%s becomes %s', (typed, plain) => {
+])('replaces %s by %s', (typed, plain) => {
   expect(straightQuotes(typed)).toBe(plain);
 });
 
-test('an account number begins with that of the branch', () => {
+test('formats an account number, with the branch number first', () => {
   expect(new AccountNumberPipe().transform({ regNo: '0400', accountNo: '0001234567' })).toBe('0400 0001234567');
 });
 
@@ -79,15 +79,15 @@ test.each<[string, AmountValue | undefined, AmountArguments, string]>([
   ['da', undefined, ['alwaysShowCurrency'], '–'],
   ['da', { amount: NaN, currencyCode: 'DKK' }, ['alwaysShowCurrency'], '–'],
   ['da', undefined, [{ returnValueOnEmptyAmount: '-' }], '-'],
-])('in %s the amount %j with %j is %s', (locale, amount, options, text) => {
+])('in %s formats the amount %j with %j as %s', (locale, amount, options, text) => {
   expect(get(AmountService, locale).formatAmount(amount, ...options)).toBe(text.replace('_', '\u00a0'));
 });
 
-test('sums are rounded once, to the øre', () => {
+test('rounds only the final sum, to whole øre', () => {
   expect([sumAmounts([0.1, 0.2]), sumAmounts(Array(12).fill(33.333)), sumAmounts([])]).toEqual([0.3, 400, 0]);
 });
 
-test('a month begins with a capital', () => {
+test('writes months with a capital letter', () => {
   expect(['da', 'en'].map((locale) => formatMonth(new Date(2027, 0, 31), locale))).toEqual([
     'Januar 2027',
     'January 2027',
@@ -101,9 +101,12 @@ test.each<[string, PhoneNumber | undefined, number | undefined, boolean | undefi
   ['da', { countryCode: '+46', number: '123456789' }, 3, true, '+46 123 456 789'],
   ['da', '12 34 56 78', undefined, undefined, undefined],
   ['da', undefined, undefined, undefined, undefined],
-])('in %s the phone number %j in groups of %s, country code: %s, is %s', (locale, phone, size, withCode, text) => {
-  expect(get(PhoneNumberService, locale).formatPhoneNumber(phone, size, withCode)).toBe(text);
-});
+])(
+  'in %s formats the phone number %j in groups of %s, with the country code %s, as %s',
+  (locale, phone, size, withCode, text) => {
+    expect(get(PhoneNumberService, locale).formatPhoneNumber(phone, size, withCode)).toBe(text);
+  },
+);
 
 test.each([
   ['da', 1234.5, undefined, '1.234,50'],
@@ -111,11 +114,11 @@ test.each([
   ['da', 0, '', '0,00'],
   ['da', undefined, undefined, ''],
   ['da', -1234.5, undefined, '−1.234,50'],
-])('in %s the number %s with the digits %s is "%s"', (locale, value, digits, text) => {
+])('in %s formats the number %s with the digits %s as "%s"', (locale, value, digits, text) => {
   expect(get(FormatNumberService, locale).formatNumber(value, digits)).toBe(text);
 });
 
-test('gains, percentages and millions', () => {
+test('formats gains, percentages and millions', () => {
   const numbers = get(FormatNumberService);
   expect([1.5, -1.5, 0.004, 0].map((value) => numbers.formatPercentage(value, { signed: true }))).toEqual([
     '+1,50%',
@@ -144,7 +147,7 @@ const zonedTime = (date: Date, startOfDay: Date) => ({
   endOf: () => ({ toMillis: () => startOfDay.getTime() + 24 * 60 * 60 * 1000 - 1 }),
 });
 
-describe('in Copenhagen', () => {
+describe('the time in Copenhagen', () => {
   test.each<[string, DateValue, string]>([
     ['the last minute of winter time', '2026-03-29T00:59:00Z', '29.03.2026 01:59'],
     ['the first of summer time', '2026-03-29T01:00:00Z', '29.03.2026 03:00'],
@@ -162,13 +165,13 @@ describe('in Copenhagen', () => {
     expect(new CopenhagenDateFormatter('da').format(value, 'dd.MM.yyyy HH:mm')).toBe(text);
   });
 
-  it('a day without a time, or with a time of no zone, stays that day', () => {
+  it('a date without a time or time zone stays the same day', () => {
     const dateOnly = get(DateOnlyPipe);
     const days = ['2026-10-01', '2026-10-01T00:00:00', '2026-10-01T23:59:59.999', '2026-09-30T22:00:00Z'];
     expect(days.map((day) => dateOnly.transform(day))).toEqual(days.map(() => '01.10.2026'));
   });
 
-  it('the time is short or medium', () => {
+  it('formats a time as short or medium', () => {
     const timeOnly = get(TimeOnlyPipe);
     expect(timeOnly.transform('2026-07-01T10:05:09Z')).toBe('12:05');
     expect(timeOnly.transform('2026-07-01T10:05:09Z', 'medium')).toBe('12:05:09');
@@ -181,11 +184,11 @@ describe('in Copenhagen', () => {
 test.each([
   ['da', '20. marts 2020'],
   ['en', '20 March 2020'],
-])('a date in a text is, in %s, "%s"', (locale, text) => {
+])('in %s formats a long date as "%s"', (locale, text) => {
   expect(get(LongDatePipe, locale).transform('2020-03-19T23:30:00Z')).toBe(text);
 });
 
-describe('today', () => {
+describe('the date of today', () => {
   beforeEach(() => {
     vi.useFakeTimers({ now: new Date(2026, 4, 7, 12) });
   });
@@ -195,7 +198,7 @@ describe('today', () => {
   test.each([
     ['da', 'I dag'],
     ['en', 'Today'],
-  ])('has a word in %s', (locale, word) => {
+  ])('is shown as a word in %s', (locale, word) => {
     const relativeDate = get(RelativeDatePipe, locale);
     expect(relativeDate.transform(new Date(2026, 4, 7))).toBe(word);
     expect(relativeDate.transform('2026-05-07')).toBe(word);
@@ -203,7 +206,7 @@ describe('today', () => {
     expect(relativeDate.transform(undefined)).toBe('');
   });
 
-  it('has none in other languages', () => {
+  it('throws for any other language', () => {
     expect(() => get(RelativeDatePipe, 'de').transform(noon())).toThrow('Unsupported language de');
   });
 
@@ -214,11 +217,11 @@ describe('today', () => {
     ['da', 38, yesterday, false, 'month-as-letters', '06.05.2026'],
     ['da', 39, zonedTime(yesterday, new Date(2026, 4, 6)), false, undefined, '06.05.2026'],
     ['da', 39, undefined, false, undefined, ''],
-  ])('gives way to a date: in %s, SDK %s, %s', (locale, major, value, medium, monthStyle, text) => {
+  ])("is a date if it isn't today: in %s, SDK %s, %s", (locale, major, value, medium, monthStyle, text) => {
     expect(get(TimeOrDatePipe, locale, major).transform(value, medium, monthStyle)).toBe(text);
   });
 
-  it('shows the time, whatever the months look like', () => {
+  it('is the time if it is today, with any format of the month', () => {
     const timeOrDate = get(TimeOrDatePipe);
     expect(timeOrDate.transform(noon(), false, 'month-as-letters')).toMatch(/^\d\d:00$/);
     const todayInItsZone = zonedTime(new Date(2026, 4, 6, 22), new Date(2026, 4, 6, 20));

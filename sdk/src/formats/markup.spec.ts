@@ -24,7 +24,7 @@ test.each([
   ['<a href="https://x.example/?a=1&amp;b=2">Tax</a>', link('https://x.example/?a=1&amp;b=2', 'Tax')],
   ['<a href="tel:12345678" target="_top" rel="opener">Call</a>', link('tel:12345678', 'Call')],
   [undefined, ''],
-])('text keeps what text needs: %s', (text, shown = text) => expect(show(text)).toBe(shown));
+])('keeps harmless markup: %s', (text, shown = text) => expect(show(text)).toBe(shown));
 
 test.each([
   ['<div class="kit-overlay" id="login" style="position:fixed;inset:0">Log in</div>', '<div>Log in</div>'],
@@ -39,7 +39,7 @@ test.each([
   ['<img src="x" onerror="hit()" width="9999"><script>hit()</script>', '<img src="x">'],
   ['<iframe srcdoc="<script>hit()</script>"></iframe><object data="x"></object><base href="//evil.example">', ''],
   ['<math><mtext><table><mglyph><style><!--</style><img title="--&gt;&lt;img src=x onerror=hit()&gt;">', undefined],
-])('nothing in it draws over the app, passes for a control or runs: %s', (text, shown) => {
+])('removes markup that could cover the app, look like a control or run code: %s', (text, shown) => {
   const warn = vi.spyOn(console, 'warn');
   const markup = show(text);
   if (shown !== undefined) expect(markup).toBe(shown);

@@ -51,7 +51,7 @@ async function read<T>(schema: Read<T>, value: unknown) {
 }
 
 test.each<[string, object, object, string[]]>([
-  ['all is well', {}, good, []],
+  ['valid values', {}, good, []],
   ['ids that are numbers', { id: 17, stamp: 18 }, { ...good, id: '17', stamp: 18 }, []],
   ['a kind in other letters', { kind: 'Booked' }, good, []],
   ['an unknown kind', { kind: 'SECRET' }, { ...good, kind: 'unknown' }, ['answer[].kind is no known value']],
@@ -63,7 +63,7 @@ test.each<[string, object, object, string[]]>([
     { ...good, amount: { amount: NaN, currencyCode: 'SEK' } },
     ['answer[].amount.amount is no number'],
   ],
-])('a row stays: %s', async (_name, change, row, reports) => {
+])('keeps a row with %s', async (_name, change, row, reports) => {
   expect(await read(list(posting), [{ ...good, ...change }])).toEqual({ result: [row], reports });
 });
 
@@ -72,13 +72,13 @@ test.each<[unknown, string[]]>([
   [{ ...good, day: 'SECRET' }, ['answer.postings[].day is no date']],
   ['SECRET', ['answer.postings[] is no record']],
   [null, []],
-])('the row %j takes only itself away', async (row, reports) => {
+])('leaves out only the unreadable row %j', async (row, reports) => {
   const { result, reports: told } = await read(answer, { postings: [good, row, { ...good, id: '3' }], total: 2 });
   expect(result).toMatchObject({ postings: [{ id: '1' }, { id: '3' }], total: 2 });
   expect(told).toEqual(reports);
 });
 
-test('a list of which nothing is understood fails, and a missing one is empty', async () => {
+test('fails if no row can be read; a missing list is empty', async () => {
   expect((await read(list(posting), [null, { ...good, id: {} }])).result).toBeInstanceOf(HttpErrorResponse);
   expect((await read(answer, { postings: null, total: 0 })).result).toEqual({ postings: [], total: 0 });
   expect((await read(needed(list(posting)), null)).result).toBeInstanceOf(HttpErrorResponse);
@@ -114,10 +114,10 @@ test.each<[string, unknown, number | undefined]>([
   ['month and year of a card', '03/29', undefined],
   ['nothing', null, undefined],
   ['a record without a date', { epoch: null }, undefined],
-])('reads a point in time: %s', (_, value, expected) => {
+])('reads a point in time from %s', (_, value, expected) => {
   expect(maybe(instant)(value, 'date')).toBe(expected);
 });
 
-test('adds no field that the answer lacks: spread over what is known, it would wipe that', () => {
+test("doesn't add missing fields, which would overwrite known ones with undefined", () => {
   expect({ note: 'Tak', ...record<{ note?: string }>({ note: maybe(text) })({}, 'posting') }).toEqual({ note: 'Tak' });
 });

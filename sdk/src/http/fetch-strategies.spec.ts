@@ -41,7 +41,7 @@ beforeEach(() => {
   windowFetch.mockReset().mockResolvedValue(new Response('from the network'));
 });
 
-it('sends as the browser does', async () => {
+it("uses the browser's fetch", async () => {
   const service = makeService('production');
   expect(await (await service.fetch(ADDRESS, { method: 'PUT' })).text()).toBe('from the network');
   expect(windowFetch).toHaveBeenCalledWith(ADDRESS, { method: 'PUT' });
@@ -54,7 +54,7 @@ describe('on a phone', () => {
     ['GET', { 'accept-language': 'da' }, undefined, { 'Accept-Language': 'da', ...json }, undefined],
     ['POST', {}, undefined, json, ''],
     ['PATCH', json, '{"å":1}', { 'content-type': 'application/json' }, '{"å":1}'],
-  ])('sends a %s through its own transport', async (method, headers, body, sentHeaders, sentBody) => {
+  ])('sends a %s by the native client', async (method, headers, body, sentHeaders, sentBody) => {
     sendRequest.mockResolvedValue({ status: 200, headers: {}, data: await blob('svar') });
     const answer = await makeService('production', { isPhone: true }).fetch(ADDRESS, { method, headers, body });
     expect(await answer.text()).toBe('svar');
@@ -65,7 +65,7 @@ describe('on a phone', () => {
     expect(request.serializer).toBe(sentBody === undefined ? undefined : 'raw');
   });
 
-  it('tells a refusal from a lost connection', async () => {
+  it('returns a refusal as an answer, and throws if the connection is lost', async () => {
     const service = makeService('production', { isPhone: true });
     sendRequest.mockRejectedValueOnce({ status: 401, headers: { 'x-a': 'b' }, error: await blob('{"messageId":"a"}') });
     const refusal = await service.fetch(ADDRESS);
@@ -76,7 +76,7 @@ describe('on a phone', () => {
     await expect(service.fetch(ADDRESS)).rejects.toBe(lost);
   });
 
-  it('takes an answer without content', async () => {
+  it('accepts an answer without content', async () => {
     sendRequest.mockResolvedValue({ status: 204, headers: {}, data: await blob('') });
     expect((await makeService('production', { isPhone: true }).fetch(ADDRESS)).body).toBeNull();
   });
@@ -85,7 +85,7 @@ describe('on a phone', () => {
 it.each([
   ['a phone', { isPhone: true }],
   ['a browser without service workers', { hasServiceWorkers: false }],
-])('answers in the page on %s in mock mode, once there are handlers', async (_, platform) => {
+])('in mock mode %s answers requests inside the page, after the first handlers are registered', async (_, platform) => {
   const service = makeService('mock', platform);
   const { rest, use } = service.getMockApi()!;
   const answer = service.fetch(ADDRESS, { method: 'POST', body: 'Hej' });
@@ -110,7 +110,7 @@ it.each([
   expect(windowFetch).not.toHaveBeenCalled();
 });
 
-it('leaves the answers of mock mode to a service worker, once it runs and has handlers', async () => {
+it('in mock mode a browser waits for its service worker and the first handlers', async () => {
   let hasStarted!: () => void;
   worker.start.mockReturnValue(new Promise<void>((resolve) => (hasStarted = resolve)));
   const service = makeService('mock');
@@ -130,7 +130,7 @@ it('leaves the answers of mock mode to a service worker, once it runs and has ha
   expect(warn.mock.calls).toEqual([['Found an unhandled %s request to %s', 'GET', ADDRESS]]);
 });
 
-it('makes itself known before each request to a service worker that the browser may have started anew', async () => {
+it('activates the service worker before each request, because the browser may have restarted it', async () => {
   const serviceWorker = Object.assign(new EventTarget(), { controller: { postMessage: vi.fn() } });
   const service = makeService('mock', { serviceWorker });
   service.getMockApi()!.use();

@@ -35,7 +35,7 @@ beforeEach(() => {
   gateway = TestBed.inject(ParameterizedBffClient);
 });
 
-describe('an address', () => {
+describe('the address of a request', () => {
   it.each([
     ['A1', 'A1'],
     ['a/b', 'a%2Fb'],
@@ -44,7 +44,7 @@ describe('an address', () => {
     ['hvad?', 'hvad%3F'],
     ['Ærø å', '%C3%86r%C3%B8%20%C3%A5'],
     [':id {id} #1', '%3Aid%20%7Bid%7D%20%231'],
-  ])('carries the parameter "%s"', async (id, encoded) => {
+  ])('contains the encoded parameter "%s"', async (id, encoded) => {
     await firstValueFrom(gateway.get('/cvx/notes/{id}/lines/{line}', { pathParams: { id, line: '2' } }));
     expect(descriptor).toMatchObject({
       targetId: 'BFF',
@@ -64,7 +64,7 @@ describe('an address', () => {
     expect(fetch).not.toHaveBeenCalled();
   });
 
-  it('keeps what its query holds', async () => {
+  it('keeps the values of the query', async () => {
     const params = { text: 'hvad? æ + b', from: 'https://a.example/?x=1', id: ['1', '2'] };
     await firstValueFrom(gateway.get('cvx/search?first=a+b', { params }));
     expect(descriptor).toMatchObject({ pathPattern: 'cvx/search', pathParams: {} });
@@ -74,13 +74,13 @@ describe('an address', () => {
     expect(Object.fromEntries(searchParams)).toEqual({ first: 'a b', ...params, id: '1,2' });
   });
 
-  it('can be that of another server', async () => {
+  it('can belong to another server', async () => {
     await firstValueFrom(gateway.get('https://other.example:8080/a/b?c=d'));
     expect(descriptor).toMatchObject({ origin: 'https://other.example:8080', pathPattern: 'a/b', query: { c: 'd' } });
     expect(fetch.mock.calls[0][0]).toBe('https://other.example:8080/a/b?c=d');
   });
 
-  it('is not sent without a value for each parameter', async () => {
+  it('must have a value for each parameter', async () => {
     const { message } = await failureOf(gateway.delete('cvx/notes/{id}', { pathParams: { id: '' } }));
     expect(message).toBe('Could not match path against pattern, cvx/notes/:id did not match cvx/notes/');
     expect(() => gateway.delete('cvx/notes/{id}', { pathParams: {} })).toThrow('No value for {id}');
@@ -92,7 +92,7 @@ describe('an address', () => {
   });
 });
 
-it('sends a body with its type, unless the caller names another', async () => {
+it('sends a body as JSON, unless the caller sets another content type', async () => {
   await firstValueFrom(gateway.post('cvx/notes', { text: 'Hej' }));
   await firstValueFrom(gateway.patch('cvx/notes', {}, { headers: { 'Content-Type': 'application/merge-patch+json' } }));
   await firstValueFrom(gateway.post('cvx/notes', null, { headers: new HttpHeaders().append('X-A', ['1', '2']) }));
@@ -104,7 +104,7 @@ it('sends a body with its type, unless the caller names another', async () => {
   ]);
 });
 
-it('passes the interceptors in their order, and the answer back through them', async () => {
+it('calls the interceptors in their order, and passes the answer back in reverse', async () => {
   const steps: string[] = [];
   const step =
     (name: string): RequestInterceptor =>
@@ -119,17 +119,17 @@ it('passes the interceptors in their order, and the answer back through them', a
   expect(steps).toEqual(['first sends', 'second sends', 'second answers', 'first answers']);
 });
 
-describe('a failure', () => {
+describe('an error', () => {
   it.each([
     ['of the gateway', 404, '{"messageId":"no-note"}', { messageId: 'no-note' }],
     ['of a login that has ended', 401, '', null],
     ['of something before the gateway', 502, '<html>', '<html>'],
-  ])('%s tells its reason', async (_, status, body, error) => {
+  ])('%s contains the status and the body', async (_, status, body, error) => {
     fetch.mockResolvedValue(new Response(body, { status }));
     expect(await failureOf(gateway.get('cvx/notes'))).toMatchObject({ status, error });
   });
 
-  it('without an answer has no status', async () => {
+  it('without an answer has the status 0', async () => {
     const reason = new TypeError('Failed to fetch');
     fetch.mockRejectedValue(reason);
     const failure = await failureOf(gateway.get('cvx/notes'));
@@ -137,7 +137,7 @@ describe('a failure', () => {
     expect(failure).toMatchObject({ status: 0, error: reason });
   });
 
-  it('comes when the gateway stays silent', async () => {
+  it("is thrown after the timeout if the gateway doesn't answer", async () => {
     const limit = new AbortController();
     const setLimit = vi.spyOn(AbortSignal, 'timeout').mockReturnValue(limit.signal);
     fetch.mockReturnValue(new Promise(() => undefined));
@@ -150,13 +150,13 @@ describe('a failure', () => {
     setLimit.mockRestore();
   });
 
-  it('to read an answer is none of the gateway', async () => {
+  it('while reading the answer keeps the status 200', async () => {
     fetch.mockResolvedValue(new Response('{"half":'));
     expect(await failureOf(gateway.get('cvx/notes'))).toMatchObject({ status: 200, error: expect.any(SyntaxError) });
   });
 });
 
-it('takes a word for the answer to a change, but no page and no refusal', async () => {
+it('accepts plain text as the answer to a change, but not an HTML page or an error', async () => {
   const answerTo = (method: 'get' | 'put', body: string, status = 200) => {
     fetch.mockResolvedValue(new Response(body, { status }));
     const answer$ = method === 'get' ? gateway.get('cvx/notes') : gateway.put('cvx/notes', {});
@@ -173,7 +173,7 @@ it('takes a word for the answer to a change, but no page and no refusal', async 
   });
 });
 
-it('cancels a request that nobody waits for', async () => {
+it('cancels the request when the caller unsubscribes', async () => {
   const seen = vi.fn();
   const subscription = gateway.get('cvx/notes').subscribe({ next: seen, error: seen });
   await vi.waitFor(() => expect(fetch).toHaveBeenCalled());
@@ -183,7 +183,7 @@ it('cancels a request that nobody waits for', async () => {
   expect(seen).not.toHaveBeenCalled();
 });
 
-it('reads an answer as the caller asks', async () => {
+it('returns the answer in the type that the caller asks for', async () => {
   const http = new HttpClient(new HttpFetchBackend(async () => new Response('{"a":1}', { headers: { 'X-A': 'b' } })));
   expect(await firstValueFrom(http.get('a', { responseType: 'text' }))).toBe('{"a":1}');
   expect((await firstValueFrom(http.get('a', { responseType: 'arraybuffer' }))).byteLength).toBe(7);

@@ -20,7 +20,7 @@ beforeEach(() => {
   apis = TestBed.inject(MicroFrontendApiAcquisitionStrategy);
 });
 
-it('asks once for calls that overlap, and gives everyone the same object', async () => {
+it('shares one request between callers, and returns the same object to all of them', async () => {
   const [first, second] = await Promise.all([apis.getApi(talks), apis.getApi(new ApiIdentifier<Talks>('talks'))]);
   expect(first.count()).toBe(3);
   expect(second).toBe(first);
@@ -29,7 +29,7 @@ it('asks once for calls that overlap, and gives everyone the same object', async
   expect(host.getApiSync).not.toHaveBeenCalled();
 });
 
-it('forgets a failure, so that the next call tries again', async () => {
+it('tries again at the next call after a failure', async () => {
   const lost = new Error('connection lost');
   host.getApi.mockRejectedValueOnce(lost);
   const both = await Promise.allSettled([apis.getApi(talks), apis.getApi(talks)]);

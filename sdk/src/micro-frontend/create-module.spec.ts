@@ -107,7 +107,7 @@ function talksModule(providers = appModuleProviders(manifest)): Type<unknown> {
   return AppModule;
 }
 
-it('starts with its texts and toggles, and hands out its APIs', async () => {
+it('starts with its texts and toggles, and returns its APIs', async () => {
   const feature = createMicroFrontendModule(manifest, talksModule());
   const { apis } = await feature.bootstrap(props, { toggles: { 'talks.take-seat': true } });
   expect(Object.keys(apis)).toEqual(['talks']);
@@ -121,7 +121,7 @@ it('starts with its texts and toggles, and hands out its APIs', async () => {
   expect(seen).toEqual([true, true, false]);
 });
 
-it('opens its page once the container has given it a place, and leaves its zone for pages of others', async () => {
+it('opens its page when the container has set its address, and navigates to other pages outside its zone', async () => {
   let giveAPlace!: () => void;
   Object.assign(props.routingApi!, { ready: new Promise<void>((resolve) => (giveAPlace = resolve)) });
   const navigateToId = vi.fn(() => expect(NgZone.isInAngularZone()).toBe(false));
@@ -136,7 +136,7 @@ it('opens its page once the container has given it a place, and leaves its zone 
   expect(navigateToId).toHaveBeenCalledWith('for-you', { from: 'talks' });
 });
 
-it('fails without its texts, can be started again, and makes do with Danish ones where it may', async () => {
+it('fails without its texts, can be started again, and can use the Danish texts instead', async () => {
   delete texts['en'];
   vi.spyOn(console, 'error').mockReturnValue();
   vi.spyOn(console, 'warn').mockReturnValue();
@@ -152,7 +152,7 @@ it('fails without its texts, can be started again, and makes do with Danish ones
   expect((apis['talks'] as Record<string, () => unknown>)['title']()).toBe('Foredrag');
 });
 
-it('says what is missing when it has neither a container nor stands alone', async () => {
+it('throws if there is no container, unless it is standalone', async () => {
   delete props.routingApi;
   vi.spyOn(console, 'error').mockReturnValue();
   const start = async (more: object) => {
@@ -186,7 +186,7 @@ it.each([
   expect(!!application!.injector.get(BackButtonOverride, null)).toBe(hasOverride);
 });
 
-it('lets pages embed what lies beside the app', async () => {
+it('can embed files of the app itself', async () => {
   @Component({ template: '<object [data]="address">Hjælp</object>', changeDetection: ChangeDetectionStrategy.OnPush })
   class HelpPage {
     protected readonly address = 'assets/help.html';
@@ -197,7 +197,7 @@ it('lets pages embed what lies beside the app', async () => {
   expect((page.location.nativeElement as HTMLElement).innerHTML).toContain('data="assets/help.html"');
 });
 
-it('answers in mock mode as the application says, from its first request on', async () => {
+it('in mock mode uses its own answers, from the first request on', async () => {
   const mock = new NativeMockFetchStrategy({ log: () => undefined });
   mock.use(http.get('https://gateway.example/*', () => Response.json("the container's answer")));
   const mockApi = { use: (...handlers: MockHandler[]) => mock.use(...handlers), rest: http } as unknown as MockApi;

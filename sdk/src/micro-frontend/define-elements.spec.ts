@@ -8,7 +8,7 @@ class CardComponent {
   readonly title = input('');
 }
 
-it('leaves no tooltip of a title, whenever and however it is set', async () => {
+it('passes the title to the component, and removes the attribute, so that there is no tooltip', async () => {
   const early = document.createElement('test-titled-card');
   early.title = 'Set early';
   document.body.append(early);

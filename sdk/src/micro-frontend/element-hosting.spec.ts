@@ -30,7 +30,7 @@ class Page {}
 it.each([
   [true, 'ion-page can-go-back'],
   [false, 'ion-page'],
-])('makes the element the page of its route; a stack that can go back: %s', async (canGoBack, classes) => {
+])('shows the element as the page of its route; the page stack can go back: %s', async (canGoBack, classes) => {
   const outlet = { canGoBack: () => canGoBack };
   TestBed.configureTestingModule({
     providers: [
@@ -54,7 +54,7 @@ it.each([
 it.each([
   ['on a route', route, '/tmq/for-you/talks'],
   ['outside any route', undefined, undefined],
-])('announces an element %s', async (_, around, mountPath) => {
+])('passes an element %s to the container', async (_, around, mountPath) => {
   TestBed.configureTestingModule({
     providers: [
       { provide: MICRO_FRONTEND_ELEMENT_API, useValue: { onElementInit } },

@@ -10,7 +10,7 @@ it.each(Object.entries(manifests))('the schema fits %s', (_, manifest) => {
   expect(check.safeParse(manifest).error?.issues).toBeUndefined();
 });
 
-it('the schema finds a misspelt field', () => {
+it('the schema rejects a misspelt field', () => {
   expect(check.safeParse({ name: '@tx-q7700/cx9-mf-talks', element: [] }).success).toBe(false);
   expect(check.safeParse({ name: '@tx-q7700/cx9-mf-talks', elements: [{ tag: 'cx9-mf-talks' }] }).success).toBe(false);
 });

@@ -13,7 +13,7 @@ it.each([
   ['its own stack', true, true, 'back, pop'],
   ['the stack of the container', false, true, 'popStack'],
   ['the default address', false, false, 'navigateBack /list'],
-])('goes back in %s', (_, inOwn, inContainer, expected) => {
+])('"back" uses %s', (_, inOwn, inContainer, expected) => {
   const log: string[] = [];
   const outlet = { canGoBack: () => inOwn, pop: async () => log.push('pop') } as unknown as IonRouterOutlet;
   const navigation = {
@@ -26,7 +26,7 @@ it.each([
   expect(log.join(', ')).toBe(expected);
 });
 
-it('keeps its address with the container and hears of changes in its own zone', () => {
+it('stores its address in the container, and is notified of changes in its own zone', () => {
   let hostNavigates!: (event: Event) => void;
   const routingApi = {
     pushState: vi.fn(),
@@ -63,7 +63,7 @@ it.each([
   ['\\\\other.example\\help', false],
   ['javascript:alert(1)', false],
   ['java&#115;cript', false],
-])('embeds %s: %s', (address, isAllowed) => {
+])('can embed %s: %s', (address, isAllowed) => {
   const sanitizer = TestBed.inject(MicroFrontendDomSanitizer);
   const sanitize = () => sanitizer.sanitize(SecurityContext.RESOURCE_URL, address);
   if (isAllowed) expect(sanitize()).toBe(address);
@@ -75,7 +75,7 @@ it.each([
   ['late', 'Error: late'],
   [{ message: 'Http failure' }, 'Error: Http failure'],
   [undefined, 'Error: undefined'],
-])('reports %s that nobody has caught', (error, expected) => {
+])('reports the uncaught error %s', (error, expected) => {
   const trackError = vi.fn();
   vi.spyOn(console, 'error').mockReturnValue();
   TestBed.configureTestingModule({

@@ -3,7 +3,7 @@ import { accountsOf, dayFromToday, isBankDay, pay, paymentsOf, productInEnglish,
 
 afterEach(() => vi.useRealTimers());
 
-test('the bank has another day from midnight in Denmark on', () => {
+test("the bank's day changes at midnight in Denmark", () => {
   vi.useFakeTimers({ now: new Date('2026-06-30T21:59Z') });
   expect([dayFromToday(0), new Date()].map(toIsoDay)).toEqual(['2026-06-30', '2026-06-30']);
   vi.setSystemTime(new Date('2026-06-30T22:00Z'));
@@ -24,11 +24,11 @@ test.each([
   ['2027-03-30', true],
   ['2027-05-07', false], // the day after Ascension Day
   ['2027-06-05', false],
-])('on %s banks work: %s', (day, isOpen) => {
+])('%s is a bank day: %s', (day, isOpen) => {
   expect(isBankDay(new Date(day))).toBe(isOpen);
 });
 
-test('a payment changes the account and its part, in their currency and for one customer alone', () => {
+test('a payment changes the balances of the account and its part, only for this customer', () => {
   const [karla, jonas] = [{ session: { customer: 'Karla Vestermark' } }, { session: { customer: 'Jonas Vestermark' } }];
   const [, budget] = accountsOf(karla);
   const [bills] = budget.shadowAccounts;
@@ -42,7 +42,7 @@ test('a payment changes the account and its part, in their currency and for one 
   expect(accountsOf(jonas).some(({ publicId }) => paymentsOf(jonas, publicId).length > 0)).toBe(false);
 });
 
-test('payments that are still to come change nothing yet, and go with their order', () => {
+test("a future payment doesn't change the balance, and is deleted together with its order", () => {
   const visit = { session: {} };
   const [{ publicId, balance }] = accountsOf(visit);
   const date = new Date(Date.now() + 86_400_000);
@@ -58,6 +58,6 @@ test.each([
   ['−1.240.000,50 kr.', '−1,240,000.50 kr.'],
   ['4. kvartal 2026', 'Quarter 4, 2026'],
   ['Faste udgifter, 1.240', 'Faste udgifter, 1.240'], // the customer's own text
-])('an English customer reads %s as %s', (danish, english) => {
+])('translates %s to %s', (danish, english) => {
   expect(productInEnglish(danish)).toBe(english);
 });

@@ -44,12 +44,16 @@ it.each<[string, (steps: OrderSteps) => Promise<unknown>, object]>([
   ['an answer', ({ send }) => send(of('yes')), { outcome: 'done', answer: 'yes' }],
   ['a refusal', ({ send }) => send(throwError(() => ({ status: 422 }))), { outcome: 'refused', wasBinding: true }],
   ['a lost answer', ({ send }) => send(throwError(() => ({ status: 0 }))), { outcome: 'unknown' }],
-  ['a breakdown of the bank', ({ send }) => send(throwError(() => ({ status: 500 }))), { outcome: 'unknown' }],
-  ['a server that gave up waiting', ({ send }) => send(throwError(() => ({ status: 408 }))), { outcome: 'unknown' }],
-  ['a no to a repeat', ({ send }) => send(throwError(() => ({ status: 409 }))), { outcome: 'unknown' }],
-  ['an answer without a known word', ({ send }) => send(of(''), () => undefined), { outcome: 'unknown', answer: '' }],
+  ['an error of the bank', ({ send }) => send(throwError(() => ({ status: 500 }))), { outcome: 'unknown' }],
+  ['a timeout of the server', ({ send }) => send(throwError(() => ({ status: 408 }))), { outcome: 'unknown' }],
   [
-    'a refused question for what has become of it',
+    'the answer that it was already done',
+    ({ send }) => send(throwError(() => ({ status: 409 }))),
+    { outcome: 'unknown' },
+  ],
+  ['an unknown answer', ({ send }) => send(of(''), () => undefined), { outcome: 'unknown', answer: '' }],
+  [
+    'a refused request for the result',
     ({ ask }) =>
       ask(
         throwError(() => ({ status: 403 })),
@@ -57,23 +61,23 @@ it.each<[string, (steps: OrderSteps) => Promise<unknown>, object]>([
       ),
     { outcome: 'unknown' },
   ],
+  ['a failed preparation', ({ prepare }) => prepare(throwError(() => ({}))), { outcome: 'refused', wasBinding: false }],
   [
-    'no answer while nothing is ordered',
-    ({ prepare }) => prepare(throwError(() => ({}))),
-    { outcome: 'refused', wasBinding: false },
-  ],
-  [
-    'no answer without which it would not count',
+    'a failed preparation after it was sent',
     ({ prepare, send }) => send(of('yes')).then(() => prepare(throwError(() => ({ status: 500 })))),
     { outcome: 'refused', wasBinding: true },
   ],
-  ['a question without a yes', ({ need }) => need(Promise.resolve(false)), { outcome: 'cancelled', wasBinding: false }],
-])('ends by %s', async (_, work, end) => {
+  [
+    'a question that was answered with no',
+    ({ need }) => need(Promise.resolve(false)),
+    { outcome: 'cancelled', wasBinding: false },
+  ],
+])('has the right outcome after %s', async (_, work, end) => {
   expect(await prepareApp().place(order, work)).toMatchObject({ ...end, wasShownElsewhere: false });
   expect(isAskedBeforeUnload()).toBe(false);
 });
 
-it('believes a late yes of the bank after a lost answer, and no early no', async () => {
+it('is done if a later check says yes after a lost answer, even if earlier checks said no', async () => {
   vi.useFakeTimers();
   const looks = [false, false, true];
   const checkIfDone = () => defer(() => of(looks.shift()!));
@@ -98,7 +102,7 @@ it.each<[string, () => Observable<boolean>]>([
   expect(isAskedBeforeUnload()).toBe(false);
 });
 
-it('ignores the same change twice in a row, and makes another change afterwards', async () => {
+it('ignores the same change twice in a row, and sends another change afterwards', async () => {
   const orders = prepareApp();
   const answers = { on: new Subject(), off: new Subject() };
   const sent: string[] = [];
@@ -126,7 +130,7 @@ it('ignores the same change twice in a row, and makes another change afterwards'
   await onAgain;
 });
 
-it('holds its dialogue from the moment that the bank may act, and lets it go afterwards', async () => {
+it('keeps its dialogue open from the moment it is sent until there is an outcome', async () => {
   const orders = prepareApp({ dialogues: true });
   const overlays = TestBed.inject(Overlays);
   const dialogue = overlays.showModal({ component: Dialogue });
@@ -146,7 +150,7 @@ it('holds its dialogue from the moment that the bank may act, and lets it go aft
   await dialogue.closed;
 });
 
-it('goes on when a list that saves at each tap is closed', async () => {
+it('continues if the customer closes a dialogue that saves at each tap', async () => {
   const orders = prepareApp({ dialogues: true });
   const dialogue = TestBed.inject(Overlays).showModal({ component: Dialogue });
   await dialogue.presented;
@@ -158,7 +162,7 @@ it('goes on when a list that saves at each tap is closed', async () => {
   expect(await end).toMatchObject({ outcome: 'done', answer: 'yes' });
 });
 
-it('ends the question whether to leave once it is binding', async () => {
+it('closes the question whether to leave when the order is sent', async () => {
   const orders = prepareApp({ dialogues: true });
   const dialogue = TestBed.inject(Overlays).showModal({ component: Dialogue });
   dialogue.canDismiss = () => ({ title: 'Kassér?', okBtn: 'Kassér' });
@@ -176,7 +180,7 @@ it('ends the question whether to leave once it is binding', async () => {
   void dialogue.close();
 });
 
-it('lets go who has given up his signature, while the bank tells whether he has signed before', async () => {
+it('lets the customer close the dialogue after he gave up the signature, and shows a late outcome elsewhere', async () => {
   const orders = prepareApp({ dialogues: true });
   const dialogue = TestBed.inject(Overlays).showModal({ component: Dialogue });
   await dialogue.presented;
@@ -191,7 +195,7 @@ it('lets go who has given up his signature, while the bank tells whether he has 
   expect(await end).toMatchObject({ outcome: 'done', wasShownElsewhere: true });
 });
 
-it('sends nothing more for who has given up his signature and left, and tells him so if the bank has got it', async () => {
+it("isn't sent if the customer gave up the signature and left, even if he had signed", async () => {
   const orders = prepareApp({ dialogues: true });
   const dialogue = TestBed.inject(Overlays).showModal({ component: Dialogue });
   await dialogue.presented;
@@ -210,7 +214,7 @@ it('sends nothing more for who has given up his signature and left, and tells hi
   expect(bought).not.toHaveBeenCalled();
 });
 
-it('ends the question whether to leave once the bank tells that he has signed before he gave up', async () => {
+it('closes the question whether to leave if the customer had signed before he gave up', async () => {
   const orders = prepareApp({ dialogues: true });
   const dialogue = TestBed.inject(Overlays).showModal({ component: Dialogue });
   dialogue.canDismiss = () => ({ title: 'Kassér?', okBtn: 'Kassér' });
@@ -228,7 +232,7 @@ it('ends the question whether to leave once the bank tells that he has signed be
   void dialogue.close();
 });
 
-it('asks nobody to sign who has left before, and lets him order the same anew', async () => {
+it("doesn't ask for a signature after the customer has left, and can be placed again", async () => {
   const orders = prepareApp({ dialogues: true });
   const dialogue = TestBed.inject(Overlays).showModal({ component: Dialogue });
   await dialogue.presented;
@@ -247,14 +251,14 @@ it.each<[string, object, string]>([
   ['does not sign', { type: 'canceled' }, 'cancelled'],
   ['may have signed', { type: 'error', errorCode: 1, errorMessage: '' }, 'unknown'],
   ['could not sign', { type: 'error', errorCode: 4, errorMessage: '' }, 'refused'],
-])('ends when the customer %s', async (_, result, outcome) => {
+])('ends if the customer %s', async (_, result, outcome) => {
   const end = prepareApp().place(order, ({ sign }) => sign({ title: '', signId: 'id-1' }));
   await vi.waitFor(() => expect(startSign).toHaveBeenCalled());
   signed.next(result as SignResult);
   expect(await end).toMatchObject({ outcome });
 });
 
-it('tells who has gone elsewhere, in words of its own', async () => {
+it('shows the outcome in an alert if the customer has opened another page', async () => {
   const orders = prepareApp();
   const overlays = TestBed.inject(Overlays) as FakeOverlays;
   const answer = new Subject<string>();
@@ -267,7 +271,7 @@ it('tells who has gone elsewhere, in words of its own', async () => {
   ]);
 });
 
-it.each(['page of the tab', 'start of the phone app'])('leaves word for the next %s', async (next) => {
+it.each(['page of the tab', 'start of the phone app'])('shows the outcome on the next %s', async (next) => {
   const isPhone = next.includes('phone');
   vi.spyOn(Capacitor, 'isNativePlatform').mockReturnValue(isPhone);
   const orders = prepareApp();
@@ -282,7 +286,7 @@ it.each(['page of the tab', 'start of the phone app'])('leaves word for the next
   expect(overlays.alerts).toHaveLength(1);
 });
 
-it('tells the next page that an order which the end of the session held back has not gone through', async () => {
+it('shows on the next page that an order was refused when the session ended', async () => {
   const orders = prepareApp();
   const answer = new Subject<string>();
   void orders.place(order, ({ send }) => send(answer));
@@ -295,7 +299,7 @@ it('tells the next page that an order which the end of the session held back has
   ]);
 });
 
-it('leaves word also when the browser cuts it off with the page, on which no timer runs any more', async () => {
+it('shows the outcome later, even if the browser interrupts the request and stops all timers', async () => {
   const orders = prepareApp();
   const answer = new Subject<string>();
   const end = orders.place(order, ({ send }) => send(answer));
@@ -307,7 +311,7 @@ it('leaves word also when the browser cuts it off with the page, on which no tim
   expect((TestBed.inject(Overlays) as FakeOverlays).alerts).toHaveLength(1);
 });
 
-it('begins nothing more once the session has ended, and says nothing above the page that tells so', async () => {
+it('starts nothing after the end of the session, and shows no alert on the log-out page', async () => {
   const orders = prepareApp();
   const overlays = TestBed.inject(Overlays) as FakeOverlays;
   const [prepared, answer] = [new Subject<string>(), new Subject<string>()];
@@ -328,7 +332,7 @@ it('begins nothing more once the session has ended, and says nothing above the p
   expect(isAskedBeforeUnload()).toBe(false);
 });
 
-it('is cancelled for who comes back to a new page of the same address, as "forward" makes it', async () => {
+it('is cancelled if the customer left and came back by "forward"', async () => {
   document.body.innerHTML = '<ion-router-outlet><main class="ion-page"></main></ion-router-outlet>';
   const prepared = new Subject<string>();
   const end = prepareApp().place(order, async ({ prepare, sign }) =>
@@ -341,7 +345,7 @@ it('is cancelled for who comes back to a new page of the same address, as "forwa
   expect(await end).toMatchObject({ outcome: 'cancelled' });
 });
 
-it('gives its end to who has left it, and presses the same elsewhere', async () => {
+it('returns the same result if the customer left and places the same order on another page', async () => {
   const orders = prepareApp();
   const [answer, send] = [new Subject<string>(), vi.fn()];
   void orders.place(order, (steps) => steps.send(answer));
@@ -352,7 +356,7 @@ it('gives its end to who has left it, and presses the same elsewhere', async () 
   expect(send).not.toHaveBeenCalled();
 });
 
-it('begins anew for who has given it up before', async () => {
+it('is placed again if the customer had left and cancelled it', async () => {
   const orders = prepareApp();
   const place = () => orders.place(order, ({ sign }) => sign({ title: '', signId: 'id-1' }));
   void place();
@@ -365,7 +369,7 @@ it('begins anew for who has given it up before', async () => {
   expect(await second).toMatchObject({ outcome: 'done', wasShownElsewhere: false });
 });
 
-it('stays cancelled for who comes back after he has ordered the same elsewhere', async () => {
+it('stays cancelled if the customer comes back after placing the same order elsewhere', async () => {
   const orders = prepareApp();
   const router = TestBed.inject(Router);
   const prepared = new Subject<string>();

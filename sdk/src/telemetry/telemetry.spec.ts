@@ -37,7 +37,7 @@ it.each([
   ['/tmq/investment/core/%2Forders%2F123456%3Fid%3D1', '/tmq/investment/core//orders/{}'],
   ['/a/100%/b', '/a/100%/b'],
   ['', ''],
-])('reports "%s" as "%s"', (address, normalized) => {
+])('replaces ids in the address "%s": "%s"', (address, normalized) => {
   expect(normalizeUrl(address)).toBe(normalized);
 });
 
@@ -56,7 +56,7 @@ describe('a request of a gateway client', () => {
     return client.get(template, { headers, pathParams, stf: 'a' });
   };
 
-  it('is reported by its template', async () => {
+  it('is reported with the names of its parameters', async () => {
     await firstValueFrom(send(of(new HttpResponse({ status: 204 })), { publicId: 'abc' }));
     expect(telemetry.trackNetworkRequest.mock.calls).toEqual([
       [
@@ -74,7 +74,7 @@ describe('a request of a gateway client', () => {
     ]);
   });
 
-  it('is reported when it fails, and the failure goes on', async () => {
+  it('is also reported if it fails, and the error is passed on', async () => {
     const failure = new HttpErrorResponse({ status: 401 });
     await firstValueFrom(send(throwError(() => failure))).catch((error: unknown) => expect(error).toBe(failure));
     expect(telemetry.trackNetworkRequest).toHaveBeenCalledExactlyOnceWith(
@@ -82,7 +82,7 @@ describe('a request of a gateway client', () => {
     );
   });
 
-  it('is not reported when it is cancelled', () => {
+  it('is not reported if it is cancelled', () => {
     send(NEVER).subscribe().unsubscribe();
     expect(telemetry.trackNetworkRequest).not.toHaveBeenCalled();
   });
@@ -103,7 +103,7 @@ describe('a request of a handler chain', () => {
   const send = (answer: () => Promise<Response>, changes: Partial<RequestDescriptor> = {}) =>
     createTelemetryInterceptor(TestBed.inject(TelemetryService))({ ...request, ...changes }, answer);
 
-  it('is reported with its whole address, but not its query', async () => {
+  it('is reported with its whole address, but without the query', async () => {
     await send(async () => new Response(null, { status: 401 }));
     expect(telemetry.trackNetworkRequest).toHaveBeenCalledExactlyOnceWith({
       originalUrl: 'https://gateway.example/bank/cvx/accounts/a%2Fb',
@@ -121,7 +121,7 @@ describe('a request of a handler chain', () => {
     );
   });
 
-  it('is reported when nothing answers, unless it was cancelled', async () => {
+  it('is also reported if there is no answer, unless it was cancelled', async () => {
     const failure = new Error('No connection');
     const fail = () => send(() => Promise.reject(failure)).catch((error: unknown) => expect(error).toBe(failure));
     await fail();
@@ -136,7 +136,7 @@ describe('a loading indicator', () => {
     { type: 'cx0_loading_spinner_shown', key, duration, expectedDuration },
   ];
 
-  it('is timed from its last start to its first stop', () => {
+  it('is measured from its last start to its first stop', () => {
     const timing = TestBed.inject(TimingLoggingService);
     timing.startTimer('a', 1);
     vi.advanceTimersByTime(100);
@@ -147,7 +147,7 @@ describe('a loading indicator', () => {
     expect(telemetry.trackEvent.mock.calls).toEqual([shown('a', 30, 2)]);
   });
 
-  it('over the page reports each key that was running', async () => {
+  it('for the whole page reports each running key', async () => {
     const overlay = TestBed.inject(TimingLoadingOverlayService);
     await overlay.showLoadingOverlay('a', 0);
     vi.advanceTimersByTime(10);
@@ -158,7 +158,7 @@ describe('a loading indicator', () => {
     expect(telemetry.trackEvent.mock.calls).toEqual([shown('a', 20, 0), shown('b', 10, 5)]);
   });
 
-  it('is timed while its element stands', () => {
+  it('is measured while its element is in the page', () => {
     @Component({
       imports: [TimingDirective],
       template: '@if (loading()) {<i cvxTiming="a" [expectedDuration]="7"></i>}',

@@ -33,7 +33,7 @@ beforeEach(() => {
   gateway = TestBed.inject(FakeGateway);
 });
 
-it('answers what the test says, and 404 to all else', async () => {
+it('returns the answers of the test, and 404 for all other requests', async () => {
   const fixture = TestBed.createComponent(Page);
   const shown = async () => {
     fixture.componentInstance.save('a/b');
@@ -53,7 +53,7 @@ it('answers what the test says, and 404 to all else', async () => {
   });
 });
 
-it('holds an answer back, and has shown it once it is released', async () => {
+it('can delay an answer until the test releases it', async () => {
   const fixture = TestBed.createComponent(Page);
   const release = gateway.hold(SAVE);
   fixture.componentInstance.save('a/b');
@@ -67,7 +67,7 @@ it('holds an answer back, and has shown it once it is released', async () => {
   expect(fixture.componentInstance.shown()).toBe('late');
 });
 
-it('serves the APIs of others that the test provides', async () => {
+it('provides the APIs that the test defines', async () => {
   const viewer = await TestBed.inject(ApiAcquisitionService).getApi(PDF_VIEWER_API);
   await TestBed.inject(PdfViewerService).showPdf('Aftale', 'JVBERi0=');
   expect(viewer.showPdf).toHaveBeenCalledWith('Aftale', 'JVBERi0=');

@@ -51,15 +51,15 @@ function record<T>(stream: { subscribe(next: (value: T) => void): unknown }): T[
 const route = (data?: object) => ({ data }) as unknown as ActivatedRouteSnapshot;
 const settled = () => new Promise((resolve) => setTimeout(resolve));
 
-describe('a check', () => {
-  it('of a feature that runs normally shows nothing', () => {
+describe('a check for notices', () => {
+  it('shows nothing if there is no notice', () => {
     const { modals, toggles } = setUp();
     const none = { enabled: false, blocking: false, modalShown: false };
     expect(record(toggles.checkWithModal({ featureKey: 'other' }))).toEqual([none]);
     expect(modals).toEqual([]);
   });
 
-  it('shows a notice once in a browser tab, whichever application asks, until the customer logs out', async () => {
+  it('shows a notice once per browser tab for all applications, until the customer logs out', async () => {
     const { modals, toggles } = setUp();
     const first = record(toggles.checkWithModal({ featureKey: 'notice' }));
     expect(first).toEqual([]);
@@ -83,7 +83,7 @@ describe('a check', () => {
     expect(sessionStorage.getItem('ops.toggle.modal.shown')).toBe('["notice"]');
   });
 
-  it('is remembered by each application alone in SDK 35', () => {
+  it('is done separately by each application in SDK 35', () => {
     const { toggles } = setUp({ major: 35 });
     record(toggles.checkWithModal({ featureKey: 'notice' }));
     expect(record(toggles.checkWithModal({ featureKey: 'notice' }))).toHaveLength(1);
@@ -93,7 +93,7 @@ describe('a check', () => {
   test.each([
     ['closed', [], 3],
     ['notice', [1, 2, 3], 1],
-  ])('between the values of a stream lets those of a feature with "%s" through: %j', async (featureKey, all, shown) => {
+  ])('in a stream with the notice "%s" passes on the values %j', async (featureKey, all, shown) => {
     const { modals, toggles } = setUp();
     const values = record(from([1, 2, 3]).pipe(toggles.checkWithModalOperator({ featureKey }), toArray()));
     for (let index = 0; index < shown; index++) {
@@ -110,7 +110,7 @@ describe('a guard', () => {
   test.each([
     ['closed', false],
     ['notice', true],
-  ])('answers for a feature with "%s" once the notice is closed: %s', async (opsToggle, answer) => {
+  ])('for a feature with the notice "%s" answers when the notice is closed: %s', async (opsToggle, answer) => {
     const { modals } = setUp();
     const answers = record(TestBed.inject(OpsToggleGuard).canActivate(route({ opsToggle })));
     expect(answers).toEqual([]);
@@ -118,7 +118,7 @@ describe('a guard', () => {
     expect(answers).toEqual([answer]);
   });
 
-  it('waits behind a notice that nobody can close, and goes on once the feature is open again', async () => {
+  it("waits while the notice can't be closed, and continues when the feature is open again", async () => {
     const { modals } = setUp();
     const data = { opsToggle: 'closed', blockingModalDismissible: false };
     const answers = record(TestBed.inject(OpsToggleGuard).canActivate(route(data)));
@@ -130,12 +130,12 @@ describe('a guard', () => {
     expect(answers).toEqual([true]);
   });
 
-  it('lets routes without an operational toggle pass', () => {
+  it('allows routes without an operational toggle', () => {
     setUp();
     expect(record(TestBed.inject(OpsToggleGuard).canLoad({}))).toEqual([true]);
   });
 
-  it('takes the feature as it is at that moment; one that is not named is off', () => {
+  it('uses the current state of the feature; a missing name means off', () => {
     const { console } = setUp();
     const guard = TestBed.inject(FeatureToggleGuard);
     const answers = record(guard.canActivate(route({ requireFeature: 'on' })));
@@ -149,7 +149,7 @@ describe('a guard', () => {
   });
 });
 
-test('a page follows the toggles', async () => {
+test('a page is updated when a toggle changes', async () => {
   @Component({
     imports: [IfFeatureEnabledDirective, IfOpsEnabledDirective],
     template: `
