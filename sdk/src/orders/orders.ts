@@ -90,7 +90,7 @@ export class Orders {
   private readonly looks = inject(ORDER_LOOKS);
   private readonly presses = inject(PressService);
   private readonly teller = inject(OutcomeTeller);
-  /** The latest order about each thing. */
+  /** The latest order for each value of `about`. */
   private readonly latest = new Map<string, { change: string; run: OrderRun; end: Promise<OrderEnd<unknown>> }>();
 
   /**
@@ -125,9 +125,10 @@ export class Orders {
     let end = await run.go(work);
     if (end.outcome === 'unknown' && checkIfDone && (await this.hasDone(checkIfDone)))
       end = { ...end, outcome: 'done' };
-    // The customer has signed, so he expects the order to be done, and must be told that it is not.
+    // An order that is cancelled after the signature is shown as refused, because the customer expects it to be done.
     const shownOutcome = end.outcome === 'cancelled' && run.hasSigned ? 'refused' : end.outcome;
-    // The session is over. The next page shows the outcome: this one may already belong to another customer.
+    // The session is over, and this page may already belong to another customer. So the outcome is shown on the next
+    // page.
     if (run.isOver()) {
       run.end(shownOutcome);
       return new Promise(() => undefined);
@@ -181,8 +182,8 @@ class OrderRun implements OrderSteps {
   }
 
   /**
-   * Cancels the order for good if the customer has left before he was asked to sign. An order that he sends by one press
-   * goes on without him. Returns whether it is cancelled.
+   * Cancels the order for good if the session is over, or if the customer has left the page during the preparation. An
+   * order without a preparation is sent even if he leaves. Returns whether the order is cancelled.
    */
   cancelIfLeft(): boolean {
     return (this.hasCancelled ||= !this.isBinding && (this.isOver() || (this.isPreparing && this.isLeft)));

@@ -43,8 +43,8 @@ export const transferAndPayBillReducer = createReducer(
     destinationAccounts: { isLoading: false, error },
   })),
   on(actions.selectedDestination, (state, { destination }): TransferAndPayBillState => {
-    // If the customer sends money to the account that he had chosen to pay from, the stand-in that pays now becomes his
-    // choice.
+    // If another account pays instead of the chosen one, and the customer now sends money to the chosen one, the other
+    // account becomes his choice.
     const { standInKey, sourceAccountKey: own } = state;
     const sourceAccountKey = standInKey && isPaid(destination, own) ? standInKey : own;
     const next = { ...state, destination, sourceAccountKey, standInKey: undefined };
