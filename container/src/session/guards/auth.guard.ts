@@ -18,8 +18,8 @@ import { PortalSessionService } from '../portal-session.service';
 import { TokenStorageService } from '../token-storage.service';
 
 /**
- * In the tab's storage: the page that the customer opened before he was logged in. After a session it is `START` until
- * the next login.
+ * In the tab's storage: the page that the customer opened before he was logged in. When a session ends, this becomes
+ * `START`, so that the next login opens the start page.
  */
 export const OPENED_KEY = 'dk.tmq.opened-address';
 export const START = '/tmq';

@@ -5,7 +5,7 @@ import { KitAvatar, KitCard, KitIcon, KitProgressCircle } from '@tx-q7700/kit';
 import { addOnboardingIcons } from '../onboarding-icons';
 import type { SlideMenuItem } from '../onboarding-slide-data';
 
-/** Lists the texts of all slides. Without an active slide it is only a list to read. */
+/** Lists the texts of all slides. Without an active slide, the rows can't be pressed. */
 @Component({
   selector: 'tmq-onboarding-splash-menu, tmq-new-user-onboarding-web-splash-menu',
   imports: [KitAvatar, KitCard, KitIcon, KitProgressCircle, NgTemplateOutlet, TranslatePipe],
