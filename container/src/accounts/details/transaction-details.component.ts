@@ -128,9 +128,6 @@ const ATTACHMENT_TEXTS = {
       gap: var(--kit-space-xs);
       min-width: 0;
     }
-    .kit-two > * {
-      max-width: 720px;
-    }
     .kit-two > :empty {
       display: none;
     }

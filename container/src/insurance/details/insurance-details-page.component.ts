@@ -70,9 +70,6 @@ import { InsuranceDetailsPreviewComponent } from './insurance-details-preview.co
     dl {
       margin: 0;
     }
-    .kit-two > * {
-      max-width: 720px;
-    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

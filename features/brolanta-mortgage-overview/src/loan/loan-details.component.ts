@@ -41,7 +41,6 @@ const hasValue = ({ value }: LoanDetailsItem) => value !== '';
       <app-loan-details-view headline="housing.loan-details.funding" [items$]="funding$" />
     </div>
   `,
-  styles: ':host > * { max-width: 720px }',
   host: { class: 'kit-two' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

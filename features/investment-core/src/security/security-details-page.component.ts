@@ -64,7 +64,7 @@ const readQuery = (params: ParamMap): SecurityPageQueryParams => ({
     /* On wide screens, "Buy" and "Sell" are next to the chart, and the customer's holding is below it. */
     @container (min-width: 50rem) {
       .columns {
-        grid-template-columns: minmax(0, 1.65fr) minmax(0, 1fr);
+        grid-template-columns: minmax(0, 720px) minmax(20rem, 1fr);
         grid-template-rows: auto 1fr;
       }
       .beside {

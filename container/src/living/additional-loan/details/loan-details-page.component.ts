@@ -52,7 +52,6 @@ import { RedemptionComponent } from './redemption.component';
     .section:empty {
       display: none;
     }
-    .kit-two > *,
     qzl-living-loan-details-payment-plan {
       max-width: 720px;
     }

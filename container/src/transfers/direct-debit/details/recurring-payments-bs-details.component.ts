@@ -88,7 +88,6 @@ import { TeamFpbTestComponent } from './team-fpb-test.component';
     TranslatePipe,
   ],
   templateUrl: './recurring-payments-bs-details.component.html',
-  styles: '.kit-two > * { max-width: 720px }',
 })
 export class RecurringPaymentsBsDetailsComponent {
   private readonly accountsService = inject(BsAccountsService);

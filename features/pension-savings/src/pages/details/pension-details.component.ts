@@ -59,10 +59,6 @@ import { WordExplainerDrawerComponent } from './word-explainer-drawer.component'
       margin: 0;
     }
 
-    .kit-two > * {
-      max-width: 720px;
-    }
-
     /* Hides a column if the scheme has nothing to show there. */
     .kit-two > :empty {
       display: none;
