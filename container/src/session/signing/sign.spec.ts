@@ -2,7 +2,7 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Actions, provideEffects } from '@ngrx/effects';
 import { type Action, provideState } from '@ngrx/store';
-import { API_ACQUISITION_STRATEGY, Orders, OutcomeTeller } from '@tx-q7700/corvelle-sdk';
+import { API_ACQUISITION_STRATEGY, leaveOrders, Orders, OutcomeTeller } from '@tx-q7700/corvelle-sdk';
 import { isSignOutcomeUnknown } from '@tx-q7700/corvelle-sdk/host-apis';
 import { FakeOverlays } from '@tx-q7700/kit/testing';
 import { EMPTY, ReplaySubject } from 'rxjs';
@@ -388,6 +388,10 @@ test.each([
   ['desktop', 'not asked for', 'We are still waiting for the bank’s answer. Check before you try again.'],
 ])('reports the right outcome if the session ends on %s with the PIN %s', async (platform, pin, message) => {
   const { store, validate, alerts } = await startSigning({ platform });
+  // Removes the orders that other test files have left behind.
+  leaveOrders();
+  TestBed.inject(OutcomeTeller).tellLeftOrders();
+  alerts.splice(0);
   const sign: Parameters<Orders['place']>[1] = (steps) => steps.sign({ signId: 'id', title: '' });
   void TestBed.inject(Orders).place({ name: 'Transfer', about: 'transfers' }, sign);
   await settle();
