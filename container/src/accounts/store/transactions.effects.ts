@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
-import { OPTIONAL_ANSWER_MS } from '@tx-q7700/corvelle-sdk';
+import { failAfter, OPTIONAL_ANSWER_MS } from '@tx-q7700/corvelle-sdk';
 import {
   catchError,
   distinctUntilChanged,
@@ -14,6 +14,7 @@ import {
   mergeMap,
   type Observable,
   of,
+  shareReplay,
   skip,
   switchMap,
   take,
@@ -185,8 +186,9 @@ export class TransactionsEffects {
     const answer$ = this.accounts.get(known.publicId).pipe(
       timeout(OPTIONAL_ANSWER_MS),
       catchError(() => of(undefined)),
+      shareReplay({ bufferSize: 1, refCount: true }),
     );
-    return forkJoin([this.identify(known), answer$]).pipe(
+    return forkJoin([this.identify(known, answer$), answer$]).pipe(
       map(([account, answer]) => {
         const { balance, isExternalAccount } = account;
         if (answer) return { account: withAnswer(account, answer), previousBalance: balance };
@@ -204,10 +206,10 @@ export class TransactionsEffects {
   /**
    * Only the list of all accounts shows whether an account is a part of another one, and whether it is in another bank.
    */
-  private identify(account: Account): Observable<Account> {
+  private identify(account: Account, answer$: Observable<unknown>): Observable<Account> {
     if (account.isShadowAccount !== undefined) return of(account);
     return this.accounts.getAll().pipe(
-      timeout(OPTIONAL_ANSWER_MS),
+      failAfter(answer$),
       map((accounts) => this.known.findListed(account.publicId, accounts) ?? account),
       catchError(() => of(account)),
     );

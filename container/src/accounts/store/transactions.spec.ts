@@ -149,6 +149,19 @@ describe("an account's list", () => {
     expect(listedTexts()).toEqual(['of B']);
   });
 
+  it('is that of the account in the address on a slow line, too', async () => {
+    await TestBed.inject(Router).navigateByUrl('/tmq/for-you/micro/transactions/B/details/1');
+    vi.useFakeTimers();
+    onTestFinished(() => void vi.useRealTimers());
+    store.dispatch(TransactionsListActions.transactionsInitialize({}));
+    vi.advanceTimersByTime(9000);
+    details('B').flush({ name: 'B', balance: kroner(1000) });
+    vi.advanceTimersByTime(4000);
+    details('frontpage/accountlist').flush([{ ...account('B'), accountNumber: { publicId: 'B' } }]);
+    answerInitialLoad([entry('of B')]);
+    expect([listedTexts(), state().selectedAccount?.isShadowAccount]).toEqual([['of B'], false]);
+  });
+
   it('has no account until the one in the address is loaded, so that going back loads the previous one again', () => {
     open(account('A'));
     store.dispatch(TransactionsListActions.transactionsInitialize({}));
