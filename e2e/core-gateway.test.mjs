@@ -50,8 +50,9 @@ test('a phone sends requests through its native HTTP plugin, and shows that the 
 
   const { sent, trustMode } = await page.evaluate(() => ({ sent: window.sent, trustMode: window.trustMode }));
   assert.equal(trustMode, 'pinned');
-  assert.match(sent[0].url, /^https:\/\/.+\/api\/configuration\?platform=android&osVersion=15$/);
-  assert.deepEqual(Object.keys(sent[0].headers).sort(), ['tx-correlation-id', 'x-api-key', 'x-app-version']);
+  const { url, headers } = sent.find((request) => request.url.includes('/api/configuration'));
+  assert.match(url, /^https:\/\/.+\/api\/configuration\?platform=android&osVersion=15$/);
+  assert.deepEqual(Object.keys(headers).sort(), ['tx-correlation-id', 'x-api-key', 'x-app-version']);
 });
 
 test('loads the texts again if the first request is lost, instead of showing translation keys', async () => {
