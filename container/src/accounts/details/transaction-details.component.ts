@@ -182,7 +182,7 @@ export class TransactionDetailsComponent {
   protected readonly isValidTransaction = isValidTransaction;
   protected readonly hasDetails = hasDetails;
 
-  /** The page then asks for the approval and offers to delete the payment there, so the header doesn't offer it. */
+  /** While a payment waits for an approval by SMS, the page has its own buttons to approve or delete it. */
   protected readonly isToBeApproved = computed(() => {
     const details = this.details();
     return details?.suspiciousPaymentStatus === 'AwaitingSms' && isValidTransaction(details) && hasDetails(details);
