@@ -353,7 +353,7 @@ export const orders = [
   {
     at: 'recurring-payments',
     sends: 'DELETE …/recurringpayments/transfer/500100',
-    refused: 'Overførslen til Madkonto er ikke slettet',
+    refused: 'Den faste overførsel til Madkonto er ikke slettet',
     lost: 'Den faste overførsel til Madkonto er slettet',
     async goToLastPress(page) {
       await choose(page, 'Madkonto');
