@@ -65,7 +65,9 @@ test('the app also starts in Safari 15.4, which lacks some functions and static 
     delete AbortSignal.timeout;
   });
   const scripts = [];
-  page.on('response', (response) => /\.js$/.test(response.url()) && scripts.push(response.text()));
+  // The page may close before the last scripts have arrived.
+  const read = (response) => response.text().catch(() => '');
+  page.on('response', (response) => /\.js$/.test(response.url()) && scripts.push(read(response)));
   await page.getByText('Lønkonto').first().click();
   await page.waitForURL('**/transactions/**');
   for (const script of await Promise.all(scripts)) assert.doesNotMatch(script, /\bstatic ?\{/);
