@@ -172,7 +172,9 @@ test('when the session ends before a payment is signed, the next page says that 
   leaveOrders();
   failUnsignedOrder('s');
   TestBed.inject(OutcomeTeller).tellLeftOrders();
-  expect(overlays.alerts).toMatchObject([{ config: { message: 'Ikke gennemført. Du kan prøve igen.' } }]);
+  // Other test files may have left orders behind, too.
+  const alert = overlays.alerts.find(({ config }) => config.title === 'create-payment.sign.order');
+  expect(alert?.config.message).toBe('Ikke gennemført. Du kan prøve igen.');
 });
 
 test('the customer can request another code, even if the phone number could not be loaded', async () => {
