@@ -100,7 +100,8 @@ describe('on a phone', () => {
       ['inbox', 'inbox'],
     ]) {
       await TestBed.inject(Router).navigateByUrl(`/tmq/${path}`);
-      await vi.waitFor(() => expect(bar.selectedTab).toBe(tab));
+      // Ionic reports the new tab only after its transition.
+      await vi.waitFor(() => expect(bar.selectedTab).toBe(tab), { timeout: 4000 });
     }
   });
 });
