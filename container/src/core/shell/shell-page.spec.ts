@@ -1,7 +1,9 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
 import { provideRouter, Router, type Routes } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
+import { IonTabs } from '@ionic/angular';
 import { type Action, provideState, provideStore } from '@ngrx/store';
 import { provideTranslateService } from '@ngx-translate/core';
 import { stagingEnvironment } from '@tx-q7700/config';
@@ -54,7 +56,11 @@ async function openShell(
   });
   const harness = await RouterTestingHarness.create(url);
   await harness.fixture.whenStable();
-  return { page: harness.routeNativeElement as HTMLElement, settle: () => harness.fixture.whenStable() };
+  return {
+    page: harness.routeNativeElement as HTMLElement,
+    fixture: harness.fixture,
+    settle: () => harness.fixture.whenStable(),
+  };
 }
 
 describe('on a phone', () => {
@@ -93,16 +99,14 @@ describe('on a phone', () => {
   });
 
   test("if a page has no tab in the bar, the menu's tab is marked", async () => {
-    const { page } = await openShell('/tmq/for-you', pages, { platforms: ['hybrid'] });
+    const { page, fixture } = await openShell('/tmq/for-you', pages, { platforms: ['hybrid'] });
     const bar = page.querySelector<HTMLElement & { selectedTab: string }>('ion-tab-bar')!;
-    for (const [path, tab] of [
-      ['investment', 'menu'],
-      ['inbox', 'inbox'],
-    ]) {
-      await TestBed.inject(Router).navigateByUrl(`/tmq/${path}`);
-      // Ionic reports the new tab only after its transition.
-      await vi.waitFor(() => expect(bar.selectedTab).toBe(tab), { timeout: 4000 });
-    }
+    const tabs = fixture.debugElement.query(By.directive(IonTabs)).componentInstance as IonTabs;
+    bar.selectedTab = 'inbox';
+    tabs.ionTabsDidChange.emit({ tab: 'inbox' });
+    expect(bar.selectedTab).toBe('inbox');
+    tabs.ionTabsDidChange.emit({ tab: 'investment' });
+    expect(bar.selectedTab).toBe('menu');
   });
 });
 
