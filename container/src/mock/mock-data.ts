@@ -10,7 +10,7 @@ import { pensionMockData } from '../pension/mock';
 import { sessionMockData } from '../session/mock';
 import { spendingMockData } from '../spending/mock';
 import { advisorMockData, dashboardCardsMockData, startMockData } from '../start-page/mock';
-import { transferMockData } from '../transfers/mock';
+import { transfersMockData } from '../transfers/mock';
 import { applicationUsersMockData } from './application-users';
 import type { MockDataSource } from './contract';
 import { MockDataEntityFinderService } from './mock-data-entity-finder.service';
@@ -40,7 +40,7 @@ const mockData: readonly (readonly [feature: string, data: MockDataSource | read
   ['pension', pensionMockData],
   ['micro/paymentcards/properties', cardPropertiesMockData],
   ['shared', sharedFeaturesMockData],
-  ['transfer', transferMockData],
+  ['transfer', transfersMockData],
   ...applicationUsersMockData,
 ];
 

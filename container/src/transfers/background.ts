@@ -1,8 +1,8 @@
 import type { Background } from '../core/contract';
-import { billData } from './bill-data/background';
+import { bill } from './bill/background';
 import { directDebit } from './direct-debit/background';
 import { outcome } from './outcome/background';
 import { recurring } from './recurring/background';
-import { transferData } from './transfer-data/background';
+import { transfer } from './transfer/background';
 
-export const transfers: readonly Background[] = [transferData, billData, outcome, recurring, directDebit];
+export const transfers: readonly Background[] = [transfer, bill, outcome, recurring, directDebit];

@@ -1,2 +1,2 @@
 // The exports of transfers for other folders.
-export { getSuspiciousPaymentInfoUrl } from './transfer-data/contract';
+export { getSuspiciousPaymentInfoUrl } from './transfer/contract';

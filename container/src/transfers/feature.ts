@@ -1,9 +1,9 @@
 import type { Feature } from '../core/contract';
-import { billData } from './bill-data/feature';
+import { bill } from './bill/feature';
 import { currency } from './currency/feature';
-import { destination } from './destination/feature';
 import { directDebit } from './direct-debit/feature';
+import { paymentTypes } from './payment-types/feature';
 import { recurring } from './recurring/feature';
-import { transferData } from './transfer-data/feature';
+import { transfer } from './transfer/feature';
 
-export const transfers: readonly Feature[] = [transferData, billData, destination, recurring, directDebit, currency];
+export const transfers: readonly Feature[] = [transfer, bill, paymentTypes, recurring, directDebit, currency];

@@ -1,14 +1,14 @@
 import type { MockData } from '../mock/contract';
-import { billDataMockData } from './bill-data/mock';
+import { billMockData } from './bill/mock';
 import { currencyMockData } from './currency/mock';
 import { directDebitMockData } from './direct-debit/mock';
 import { outcomeMockData } from './outcome/mock';
 import { recurringMockData } from './recurring/mock';
-import { transferDataMockData } from './transfer-data/mock';
+import { transferMockData } from './transfer/mock';
 
-export const transferMockData: readonly MockData[] = [
-  transferDataMockData,
-  billDataMockData,
+export const transfersMockData: readonly MockData[] = [
+  transferMockData,
+  billMockData,
   outcomeMockData,
   recurringMockData,
   directDebitMockData,

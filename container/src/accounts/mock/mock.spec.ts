@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import type { TransactionEntity, TransactionsSummary } from '../contract';
 import { MockDataEntityFinderService } from '../../mock/mock-data-entity-finder.service';
 import { MockDataService } from '../../mock/mock-data.service';
-import { recurringTransfers } from '../../transfers/transfer-data/mock/recurring';
+import { recurringTransfers } from '../../transfers/transfer/mock/recurring';
 import { microMockData } from '../mock';
 import { mockCustomers } from '@tx-q7700/corvelle-sdk/mock';
 

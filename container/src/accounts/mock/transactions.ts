@@ -1,7 +1,7 @@
 import { customerOf, dayFromToday, toIsoDay } from '@tx-q7700/corvelle-sdk/mock';
 import type { MockRequestInfo } from '../../mock/contract';
-import { addDays, isOpen } from '../../transfers/transfer-data/mock/banking-days';
-import { recurringTransfers } from '../../transfers/transfer-data/mock/recurring';
+import { addDays, isOpen } from '../../transfers/transfer/mock/banking-days';
+import { recurringTransfers } from '../../transfers/transfer/mock/recurring';
 import type { TransactionEntity } from '../contract';
 
 const DAY = 86_400_000;

@@ -18,7 +18,7 @@ import { map, type Observable, switchMap } from 'rxjs';
 import type { PickerAccount } from '../../accounts';
 import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
 import { REFRESH_TOKEN } from '../../session/contract';
-import { lines, partId, pickerAccount } from '../transfer-data/answers';
+import { lines, partId, pickerAccount } from '../transfer/answers';
 import type {
   BsAgreement,
   BsAgreementKey,

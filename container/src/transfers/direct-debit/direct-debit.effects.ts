@@ -4,9 +4,9 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { TranslateService } from '@ngx-translate/core';
 import { isRefused, type Order, Orders, whole } from '@tx-q7700/corvelle-sdk';
 import { catchError, map, mergeMap, type Observable, of, switchMap, takeUntil } from 'rxjs';
-import type { RecurringPaymentsOverview } from '../recurring/contract';
+import { overviewLoadRecurringPayments, type RecurringPaymentsOverview } from '../recurring/contract';
 import { RecurringPaymentsOverviewService } from '../recurring/recurring-payments-gateway';
-import { overviewLoadRecurringPayments, showToast } from '../transfer-data/contract';
+import { showToast } from '../transfer/contract';
 import * as actions from './contract';
 import {
   BsAccountsService,

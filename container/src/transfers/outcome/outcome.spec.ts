@@ -18,7 +18,7 @@ import {
   addPayBillSavedRecipientFailed,
   addPayBillSavedRecipientRequest,
   selectPayBillCreditorName,
-} from '../bill-data/contract';
+} from '../bill/contract';
 import { getRecurringOverview, type RecurringPaymentsOverview } from '../recurring/contract';
 import { outcome } from './background';
 import {

@@ -28,8 +28,8 @@ import {
   type SuspiciousPaymentDetailsRequest,
   toAccountId,
 } from './contract';
-import type { AccountRecord } from '../transfer-data/records';
-import { TransferAccountsService } from '../transfer-data/transfer-gateway';
+import type { AccountRecord } from '../transfer/records';
+import { TransferAccountsService } from '../transfer/transfer-gateway';
 import { SmsApprovalService } from './sms-approval.service';
 import { SuspiciousPaymentService } from './suspicious-payment.service';
 

@@ -12,17 +12,17 @@ import {
   addPayBillSavedRecipientRequest,
   type PayBillSavedRecipient,
   selectPayBillCreditorName,
-} from '../bill-data/contract';
-import { getRecurringOverview } from '../recurring/contract';
+} from '../bill/contract';
+import { createDirectDebitAgreement } from '../direct-debit/contract';
+import { getRecurringOverview, overviewLoadRecurringPayments } from '../recurring/contract';
 import {
-  overviewLoadRecurringPayments,
   type SelectedDestination,
   type SourceAccountKey,
   TransferEndStatus,
   TransferKind,
   type TransferStringOverrides,
-} from '../transfer-data/contract';
-import { ApprovalStatus, createDirectDebitAgreement, SuspiciousPaymentContext, toAccountId } from './contract';
+} from '../transfer/contract';
+import { ApprovalStatus, SuspiciousPaymentContext, toAccountId } from './contract';
 import { PendingBankApprovalComponent } from './pending-bank-approval.component';
 import { PendingSmsApprovalComponent } from './pending-sms-approval.component';
 import { SmsApprovalService } from './sms-approval.service';

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { type Given, given, id, list, orEmpty, record, text, understand } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable } from 'rxjs';
-import { lines } from '../transfer-data/answers';
+import { lines } from '../transfer/answers';
 import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
 import type {
   AgreementOwner,

@@ -3,7 +3,6 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { whole } from '@tx-q7700/corvelle-sdk';
 import { catchError, map, mergeMap, of, switchMap } from 'rxjs';
 import { DirectDebitEffects } from '../direct-debit/direct-debit.effects';
-import { overviewLoadRecurringPayments } from '../transfer-data/contract';
 import * as actions from './contract';
 import {
   RecurringPaymentsOverviewService,
@@ -20,7 +19,7 @@ export class RecurringPaymentsEffects extends DirectDebitEffects {
 
   readonly loadOverview$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(overviewLoadRecurringPayments),
+      ofType(actions.overviewLoadRecurringPayments),
       switchMap(() =>
         this.overview.loadOverview$().pipe(
           map((overview) => actions.overviewLoadRecurringPaymentsResponse({ overview })),

@@ -1,7 +1,11 @@
 import { type ActionReducerMap, createReducer, on } from '@ngrx/store';
-import { overviewLoadRecurringPayments } from '../transfer-data/contract';
 import * as actions from './contract';
-import { loanKey, type RecurringPaymentsState as State, type TransferDeletionState } from './contract';
+import {
+  loanKey,
+  overviewLoadRecurringPayments,
+  type RecurringPaymentsState as State,
+  type TransferDeletionState,
+} from './contract';
 
 const recurringOverview = createReducer<State['recurringOverview']>(
   { loading: false, error: false },

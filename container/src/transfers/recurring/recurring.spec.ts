@@ -16,9 +16,9 @@ import { ContactService } from '../../core';
 import { PRESENTATION_CURRENCY } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
 import { REFRESH_TOKEN } from '../../session/contract';
-import { createDirectDebitAgreement } from '../outcome/contract';
-import { overviewLoadRecurringPayments, recurringPaymentsChanged } from '../transfer-data/contract';
-import { TransferAndPayBillModalService } from '../wizard/transfer-and-pay-bill-modal.service';
+import { createDirectDebitAgreement } from '../direct-debit/contract';
+import { recurringPaymentsChanged } from '../transfer/contract';
+import { TransferAndPayBillModalService } from '../transfer/modal/transfer-and-pay-bill-modal.service';
 import { recurring } from './background';
 import { BsAgreementSummaryMapper } from './bs-agreement-summary-mapper.service';
 import * as payments from './contract';
@@ -114,7 +114,7 @@ const read = <T>(selector: (state: object) => T): T => store.selectSignal(select
 const count = ({ type }: { type: string }) => dispatched.filter((action) => action.type === type).length;
 const answerOverview = (overview: Partial<WireOverview>) => gateway.expectOne(PATH).flush({ ...none, ...overview });
 const readOverview = (overview: Partial<WireOverview>) => {
-  store.dispatch(overviewLoadRecurringPayments());
+  store.dispatch(payments.overviewLoadRecurringPayments());
   answerOverview(overview);
 };
 function show<T>(component: Type<T>): ComponentFixture<T> {

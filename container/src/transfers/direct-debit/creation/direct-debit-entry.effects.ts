@@ -7,9 +7,8 @@ import { Overlays } from '@tx-q7700/kit';
 import { exhaustMap, firstValueFrom } from 'rxjs';
 import { TRANSFER_PERMISSION_CHECK } from '../../../consents/contract';
 import { FeatureKeys } from '../../../core/contract';
-import { createDirectDebitAgreement } from '../../outcome/contract';
-import { injectBusyPress } from '../../wizard/busy-press';
-import { bsAccountsLoad } from '../contract';
+import { injectBusyPress } from '../../transfer/modal/busy-press';
+import { bsAccountsLoad, createDirectDebitAgreement } from '../contract';
 
 /**
  * Opens the modal for a new direct debit agreement, from a paid bill or the list of recurring payments. Needs the

@@ -28,8 +28,8 @@ import {
 } from '@tx-q7700/kit';
 import { combineLatest, debounceTime, filter, firstValueFrom, map, merge } from 'rxjs';
 import { ContactService, GeneralErrorHandlerService, RegexInputDirective } from '../../../core';
-import { askBeforeClosing } from '../../transfer-data/ask-before-closing';
-import { injectCall } from '../../transfer-data/ask-store';
+import { askBeforeClosing } from '../../transfer/ask-before-closing';
+import { injectCall } from '../../transfer/ask-store';
 import { getOwners, getOwnersHasError, ownersLoadRecurringPayments } from '../../recurring/contract';
 import {
   AccountPickerFieldComponent,

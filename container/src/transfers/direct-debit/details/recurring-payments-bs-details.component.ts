@@ -26,8 +26,8 @@ import { ContactService, RoutingFallbackService, SpinnerWrapperComponent } from 
 import { getPaymentServices } from '../../recurring/contract';
 import { BsPaymentsComponent } from '../../recurring/elements/bs-payments.component';
 import { RecurringPaymentsDetailsComponent } from '../../recurring/elements/recurring-payments-details.component';
-import { toSourceAccountKey } from '../../transfer-data/account-picker-mappers';
-import { recurringPaymentsChanged } from '../../transfer-data/contract';
+import { toSourceAccountKey } from '../../transfer/account-picker-mappers';
+import { recurringPaymentsChanged } from '../../transfer/contract';
 import {
   AccountPickerFieldComponent,
   type AccountSelection,

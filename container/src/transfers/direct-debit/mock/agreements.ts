@@ -10,7 +10,7 @@ import {
 } from '@tx-q7700/corvelle-sdk/mock';
 import { type CreatedMockResponse, type MockRequestInfo, mockState } from '../../../mock/contract';
 import { findPayingAccount, mockAgreements, nameAccount } from '../../recurring/mock/agreements';
-import { payingAccounts } from '../../transfer-data/mock/accounts';
+import { payingAccounts } from '../../transfer/mock/accounts';
 import type { BsAgreement, BsAgreementKey, BsPayingAccount } from '../contract';
 import type { WireBsAccount, WireBsDetails } from '../direct-debit-gateway';
 

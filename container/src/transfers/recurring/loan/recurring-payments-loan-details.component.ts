@@ -6,13 +6,13 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitPage, loadInView } from '@tx-q7700/kit';
 import { filter, firstValueFrom, map } from 'rxjs';
 import { ErrorDisplayComponent, SpinnerWrapperComponent } from '../../../core';
-import { injectAsk } from '../../transfer-data/ask-store';
-import { overviewLoadRecurringPayments } from '../../transfer-data/contract';
+import { injectAsk } from '../../transfer/ask-store';
 import {
   getPaymentIntoLoan,
   getRecurringLoanDetails,
   getRecurringLoanDetailsError,
   loadRecurringPaymentsLoanDetails,
+  overviewLoadRecurringPayments,
   overviewLoadRecurringPaymentsFailed,
   overviewLoadRecurringPaymentsResponse,
 } from '../contract';

@@ -1,8 +1,8 @@
 import { customerOf, isInEnglish, takeBack, toDanishDay } from '@tx-q7700/corvelle-sdk/mock';
 import type { CreatedMockResponse, MockRequestInfo } from '../../../mock/contract';
-import { firstBankDay } from '../../transfer-data/mock/banking-days';
-import { findByNumber, recurringTransfers } from '../../transfer-data/mock/recurring';
-import { fromWireDateMilli } from '../../transfer-data/records';
+import { firstBankDay } from '../../transfer/mock/banking-days';
+import { findByNumber, recurringTransfers } from '../../transfer/mock/recurring';
+import { fromWireDateMilli } from '../../transfer/records';
 import type { DetailLine, RecurringTransferDetailsAnswer } from '../contract';
 import type { WireOverview } from '../recurring-payments-gateway';
 import { nameAccount, readAgreements } from './agreements';

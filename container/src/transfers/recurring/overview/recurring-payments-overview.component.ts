@@ -18,9 +18,8 @@ import {
 } from '@tx-q7700/kit';
 import { map } from 'rxjs';
 import { ContactService } from '../../../core';
-import { createDirectDebitAgreement } from '../../outcome/contract';
-import { overviewLoadRecurringPayments } from '../../transfer-data/contract';
-import { TransferAndPayBillModalService } from '../../wizard/transfer-and-pay-bill-modal.service';
+import { createDirectDebitAgreement } from '../../direct-debit/contract';
+import { TransferAndPayBillModalService } from '../../transfer/modal/transfer-and-pay-bill-modal.service';
 import {
   getHasPayments,
   getLoans,
@@ -29,6 +28,7 @@ import {
   getPaymentServices,
   getRecurringOverview,
   getTransfers,
+  overviewLoadRecurringPayments,
 } from '../contract';
 import { RecurringPaymentsListComponent } from './recurring-payments-list.component';
 import {

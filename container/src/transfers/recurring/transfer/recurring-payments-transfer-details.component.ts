@@ -14,13 +14,13 @@ import {
   loadInView,
 } from '@tx-q7700/kit';
 import { filter, map } from 'rxjs';
-import { overviewLoadRecurringPayments } from '../../transfer-data/contract';
 import {
   getRecurringTransferDetails,
   getRecurringTransferDetailsHasError,
   getRecurringTransferDetailsRequest,
   getTransferDeletion,
   getTransfers,
+  overviewLoadRecurringPayments,
 } from '../contract';
 import { toDetailRows } from '../detail-rows';
 import { RecurringPaymentsDetailsComponent } from '../elements/recurring-payments-details.component';

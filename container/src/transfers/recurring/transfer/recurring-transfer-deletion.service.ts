@@ -7,7 +7,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { isRefused } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
 import { filter, firstValueFrom } from 'rxjs';
-import { recurringPaymentsChanged } from '../../transfer-data/contract';
+import { recurringPaymentsChanged } from '../../transfer/contract';
 import {
   getRecurringTransferDetails,
   recurringTransferDelete,

@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { catchError, filter, first, map, merge, of, switchMap, take } from 'rxjs';
-import { overviewLoadRecurringPayments } from '../../transfer-data/contract';
 import * as actions from '../contract';
 import { RecurringTransferDetailsService } from '../recurring-payments-gateway';
 
@@ -37,7 +36,7 @@ export class RecurringTransferDetailsEffects {
           this.transfers$.pipe(
             take(1),
             filter(({ length }) => !length),
-            map(() => overviewLoadRecurringPayments()),
+            map(() => actions.overviewLoadRecurringPayments()),
           ),
         ),
       ),
