@@ -74,7 +74,7 @@ async function serveSources() {
   const browser = await provideChromium();
   if (!browser) throw new Error('The browser tests need Chromium: install it, or set CHROME_PATH to its path');
   process.env.CHROME_PATH = browser;
-  const { serveSources } = await import('../e2e/sources.mjs');
+  const { serveSources } = await import('../e2e/helpers/sources.mjs');
   const { server, url } = await serveSources('gallery');
   process.env.SOURCES_URL = url;
   return server;
@@ -82,7 +82,7 @@ async function serveSources() {
 
 async function runBrowserTests() {
   const folder = join(root, 'e2e');
-  const files = readdirSync(folder)
+  const files = readdirSync(folder, { recursive: true })
     .filter((name) => name.endsWith('.test.mjs'))
     .map((name) => join(folder, name))
     .sort((one, other) => sizeOf(other) - sizeOf(one)); // the longest tests first, so that none runs alone at the end
@@ -104,7 +104,7 @@ async function runBrowserTests() {
 
 /** Estimates how long a test file runs: by its size and that of its helpers. */
 function sizeOf(file) {
-  const imports = readFileSync(file, 'utf8').matchAll(/ from '(\.\/.+)'/g);
+  const imports = readFileSync(file, 'utf8').matchAll(/ from '(\.\.\/helpers\/.+)'/g);
   return [file, ...Array.from(imports, ([, name]) => join(file, '..', name))]
     .map((each) => statSync(each).size)
     .reduce((sum, size) => sum + size);
