@@ -416,10 +416,17 @@ export const timeOf = (time: PermissionTime | number | undefined): number | unde
 /** Whether the record is only a footnote, without a question. */
 export const isSmallPrint = ({ texts, title }: Permission): boolean =>
   !title?.text && texts.length > 0 && texts.every(({ type }) => type === PermissionTextType.TypeEnum.FOOTNOTE);
+/** Whether the record only informs the customer: the bank accepts neither yes nor no as an answer. */
+export const isInformation = ({ yesAllowed, noAllowed }: Permission): boolean =>
+  yesAllowed === false && noAllowed === false;
 /**
  * Whether the question has a checkbox of its own. Questions without one are answered with yes together with the others.
  */
 export const hasBox = (permission: Permission): boolean => permission.title !== undefined && !isSmallPrint(permission);
+
+/** Returns the question of a consent that has only one. */
+const questionOf = (permissions: readonly Permission[]): Permission | undefined =>
+  permissions.find((each) => !isInformation(each)) ?? permissions[0];
 
 export interface CreditState extends Omit<PermissionView, 'permissions' | 'footnotes'> {
   permission: Permission | null;
@@ -429,7 +436,7 @@ export const getCreditState = createSelector(
   getPermissionView(PermissionGroup.KREDIT),
   ({ permissions, footnotes, ...view }): CreditState => ({
     ...view,
-    permission: permissions[0] ?? null,
+    permission: questionOf(permissions) ?? null,
     footnotes: footnotes[0] ?? null,
   }),
 );
@@ -437,10 +444,7 @@ export const getLoadingCredit = createSelector(getCreditState, ({ isPending }) =
 export const hasGivenCreditPermission = createSelector(getCreditState, (credit) => credit.isGiven);
 
 const pensionsInfo = getPermissionView(PermissionGroup.PENSIONSINFO);
-export const getPensionsInfoPermission = createSelector(
-  pensionsInfo,
-  ({ permissions }): Permission | undefined => permissions[0],
-);
+export const getPensionsInfoPermission = createSelector(pensionsInfo, ({ permissions }) => questionOf(permissions));
 export const getHasPensionsInfoPermission = createSelector(pensionsInfo, (view) => view.isGiven);
 export const isPensionsInfoPermissionLoading = createSelector(pensionsInfo, ({ loading }) => loading);
 

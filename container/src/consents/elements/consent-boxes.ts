@@ -3,7 +3,7 @@ import { FormControl } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '@tx-q7700/kit';
 import { ENVIRONMENT } from '../../core/contract';
-import { hasBox, isGiven, type Permission } from '../contract';
+import { hasBox, isGiven, isInformation, type Permission } from '../contract';
 import { PermissionsService } from '../permissions.service';
 
 export interface ConsentBoxes {
@@ -11,7 +11,7 @@ export interface ConsentBoxes {
   readonly controlOf: (permission: Permission) => FormControl<boolean>;
   /**
    * Returns the questions with the customer's answers: yes to all that are ticked or have no checkbox. If nothing is
-   * ticked, tells the customer and returns undefined.
+   * ticked, tells the customer and returns undefined. Records that only inform get no answer.
    */
   readonly approve: () => Permission[] | undefined;
 }
@@ -36,7 +36,7 @@ export function consentBoxes(
         asked().map((permission) => {
           // A question that can't be refused is already ticked. Otherwise an empty checkbox would block the whole
           // consent.
-          const isNecessary = isAsked() && permission.noAllowed === false;
+          const isNecessary = isAsked() && permission.noAllowed === false && !isYesRefused(permission);
           const isFixed = isNecessary || isYesRefused(permission);
           const state = { value: isNecessary || isGiven(permission), disabled: isFixed || !isAsked() };
           return [permission.id, new FormControl(state, { nonNullable: true })];
@@ -47,8 +47,12 @@ export function consentBoxes(
   return {
     controlOf,
     approve() {
-      const boxes = asked().filter(hasBox);
-      if (asked().some((each) => isYesRefused(each) && !hasBox(each)) || (boxes.length && boxes.every(isYesRefused))) {
+      const questions = asked().filter((each) => !isInformation(each));
+      const boxes = questions.filter(hasBox);
+      const isRefused =
+        questions.some((each) => isYesRefused(each) && !hasBox(each)) ||
+        (boxes.length ? boxes : questions).every(isYesRefused);
+      if (isRefused) {
         const phone = injector.get(ENVIRONMENT).bank.supportPhone;
         void overlays.showAlert({
           title: translate.instant('permission.yes-not-allowed', { phone }),
@@ -57,7 +61,7 @@ export function consentBoxes(
         return undefined;
       }
       if (!boxes.length || boxes.some((box) => controlOf(box).value))
-        return asked().flatMap((each) => service.setAnswer([each], !hasBox(each) || controlOf(each).value));
+        return questions.flatMap((each) => service.setAnswer([each], !hasBox(each) || controlOf(each).value));
       void overlays.showAlert({
         title: translate.instant('permission.nothing-ticked'),
         okBtn: translate.instant('enrollment.permissions.other.cookie.error-on-save.buttonText'),

@@ -157,7 +157,8 @@ test.each([
   const { page, flush, press } = await open(component);
   const title = { text: 'Må vi?' };
   const smallPrint = question('d', undefined, { title: null, texts: [{ type: 'FOOT_NOTE', text: 'Version 7' }] });
-  const asked = [question('a', undefined, { title }), question('b', false, { title }), question('c')];
+  const information = question('i', undefined, { yesAllowed: false, noAllowed: false });
+  const asked = [information, question('a', undefined, { title }), question('b', false, { title }), question('c')];
   await flush('GET', group, [...asked, smallPrint]);
   await press(accept);
   expect((TestBed.inject(Overlays) as FakeOverlays).alerts).toHaveLength(1);
@@ -182,9 +183,9 @@ test("questions that can't be refused are accepted with the others", async () =>
   expect(sent.map(({ answer }) => answer?.answer)).toEqual([false, true]);
 });
 
-test("doesn't send a consent that the customer may not give himself", async () => {
+test.each([true, false])("doesn't send a consent that the customer may not give himself", async (noAllowed) => {
   const { flush, press } = await open(TermsAndConditionsComponent);
-  await flush('GET', 'terms-and-condition', [question('rules', undefined, { yesAllowed: false })]);
+  await flush('GET', 'terms-and-condition', [question('rules', undefined, { yesAllowed: false, noAllowed })]);
   await press('approve-consent');
   const { alerts } = TestBed.inject(Overlays) as FakeOverlays;
   expect(alerts).toMatchObject([{ config: { title: 'permission.yes-not-allowed' } }]);

@@ -6,6 +6,7 @@ import { LinkingService } from '@tx-q7700/corvelle-sdk';
 import { KitPage, KitPlaceholder, loadInView } from '@tx-q7700/kit';
 import {
   GetPensionsInfoPermission,
+  getPensionsInfoPermission,
   getPermissionView,
   PermissionGroup,
   timeOf,
@@ -68,7 +69,7 @@ export class PensionsInfoConsentSettingsComponent {
   private readonly store = inject(Store);
 
   protected readonly consent = this.store.selectSignal(getPermissionView(PermissionGroup.PENSIONSINFO));
-  protected readonly permission = computed(() => this.consent().permissions.at(0));
+  protected readonly permission = this.store.selectSignal(getPensionsInfoPermission);
   /** The checkboxes only show the customer's answers and can't be changed here. */
   protected readonly boxes = consentBoxes(
     computed(() => this.consent().permissions),
