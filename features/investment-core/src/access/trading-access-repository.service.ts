@@ -140,6 +140,6 @@ export class TradingAccessRepositoryService {
   }
 
   putComment(body: { comment: string }, tradingClassId: string): Observable<unknown> {
-    return this.gateway.put(urls.comment, body, { pathParams: { tradingClassId } }, { responseType: 'text' });
+    return this.gateway.put(urls.comment, body, { pathParams: { tradingClassId } });
   }
 }

@@ -1,8 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { HttpHeaderService } from '@tx-q7700/corvelle-sdk';
+import { HttpHeaderService, isRefused } from '@tx-q7700/corvelle-sdk';
 import { FakeGateway } from '@tx-q7700/corvelle-sdk/testing';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, type Observable } from 'rxjs';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { TradingAccessRepositoryService } from '../access/trading-access-repository.service';
 import { type CostsInput, InvestmentPreferenceKey, type TradeRejection, type TradeRequest } from '../contract';
 import { provideInvestmentTesting } from '../testing';
 import * as services from './index';
@@ -92,6 +93,30 @@ describe('requests', () => {
     }
     gateway().answers['DELETE cvx/investment/tradeflow/trade/o1'] = Response.json({ message: 'Nej' }, { status: 400 });
     await expect(firstValueFrom(service.deleteOngoingTrade('o1'))).rejects.toEqual({ message: 'Nej', status: 400 });
+  });
+
+  test.each<[string, () => Observable<unknown>]>([
+    ['POST tradeflow/execute/c1', () => TestBed.inject(services.TradeFlowService).executeTrading('c1')],
+    ['DELETE tradeflow/trade/o1', () => TestBed.inject(services.TradeFlowService).deleteOngoingTrade('o1')],
+    ['POST trade-setup/agreement/approve', () => TestBed.inject(services.TradeSetupService).approveAgreement('a')],
+    [
+      'POST trade-setup/agreement/unsubscribe',
+      () => TestBed.inject(services.TradeSetupService).unsubscribeAgreement('a'),
+    ],
+    [
+      'PUT trading-access/classes/7/comment',
+      () => TestBed.inject(TradingAccessRepositoryService).putComment({ comment: 'c' }, '7'),
+    ],
+  ])('%s succeeds with any answer but the page of another server', async (request, send) => {
+    const address = request.replace(' ', ' cvx/investment/');
+    for (const body of [null, 'OK', '{"orderId":7}']) {
+      gateway().answers[address] = new Response(body, { headers: { 'content-type': 'text/html' } });
+      await firstValueFrom(send());
+    }
+    gateway().answers[address] = new Response('<!doctype html><title>Blocked</title>');
+    const failure: unknown = await firstValueFrom(send()).catch((error: unknown) => error);
+    expect(failure).toMatchObject({ status: 200 });
+    expect(isRefused(failure)).toBe(false);
   });
 
   test('for the change of an order have the security before the order in their address', async () => {

@@ -15,15 +15,15 @@ export class InvestmentGateway {
     return this.client.get(path, { ...buildRequestOptions(this.headers, input), ...further });
   }
 
-  post<T>(path: string, body: unknown, input?: RequestOptionsInput, further?: Further): Observable<T> {
-    return this.client.post(path, body, { ...buildRequestOptions(this.headers, input), ...further });
+  post<T>(path: string, body: unknown, input?: RequestOptionsInput): Observable<T> {
+    return this.client.post(path, body, buildRequestOptions(this.headers, input));
   }
 
-  put<T>(path: string, body: unknown, input?: RequestOptionsInput, further?: Further): Observable<T> {
-    return this.client.put(path, body, { ...buildRequestOptions(this.headers, input), ...further });
+  put<T>(path: string, body: unknown, input?: RequestOptionsInput): Observable<T> {
+    return this.client.put(path, body, buildRequestOptions(this.headers, input));
   }
 
-  delete<T>(path: string, input?: RequestOptionsInput, further?: Further): Observable<T> {
-    return this.client.delete(path, { ...buildRequestOptions(this.headers, input), ...further });
+  delete<T>(path: string, input?: RequestOptionsInput): Observable<T> {
+    return this.client.delete(path, buildRequestOptions(this.headers, input));
   }
 }

@@ -58,9 +58,8 @@ export class TradeFlowService {
   }
 
   executeTrading(contractId: string): Observable<unknown> {
-    const options = buildRequestOptions(this.headers, { pathParams: { contractId } });
     return this.gateway
-      .post(`${BASE}execute/{contractId}`, {}, { ...options, responseType: 'text' })
+      .post(`${BASE}execute/{contractId}`, {}, buildRequestOptions(this.headers, { pathParams: { contractId } }))
       .pipe(this.failWithRejection());
   }
 
@@ -68,9 +67,8 @@ export class TradeFlowService {
    * Fails with the gateway's error and its status. `isRefused` uses the status to tell a refusal from a lost answer.
    */
   deleteOngoingTrade(orderId: string): Observable<unknown> {
-    const options = buildRequestOptions(this.headers, { pathParams: { orderId } });
     return this.gateway
-      .delete(`${BASE}trade/{orderId}`, { ...options, responseType: 'text' })
+      .delete(`${BASE}trade/{orderId}`, buildRequestOptions(this.headers, { pathParams: { orderId } }))
       .pipe(catchError(({ error, status }: HttpErrorResponse) => throwError(() => ({ ...(error as object), status }))));
   }
 

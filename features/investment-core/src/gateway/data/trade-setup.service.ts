@@ -199,8 +199,7 @@ export class TradeSetupService {
   }
 
   private change(action: string, agreement: string): Observable<unknown> {
-    const options = this.options({ queryParams: { agreement } });
-    return this.gateway.post(`${BASE}agreement/${action}`, {}, { ...options, responseType: 'text' });
+    return this.gateway.post(`${BASE}agreement/${action}`, {}, this.options({ queryParams: { agreement } }));
   }
 
   private options(input?: RequestOptionsInput) {
