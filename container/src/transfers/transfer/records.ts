@@ -218,9 +218,11 @@ export const namePayment = (answer: TransferStatusResponse, paymentId: Given): T
   paymentId: answer.paymentId ?? paymentId,
 });
 
-/** The key of a text in the app, or a text from the bank. */
-export type StatusText =
-  { readonly key: string; readonly text?: never } | { readonly text: string; readonly key?: never };
+/** The key of a text in the app. The bank's own `text` is shown if there is no key, or if the app has no text for it. */
+export interface StatusText {
+  readonly key?: string;
+  readonly text?: string | null;
+}
 export interface ErrorStatusDetails {
   readonly title: StatusText;
   readonly message: StatusText;

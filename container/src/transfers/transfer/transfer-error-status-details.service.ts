@@ -17,7 +17,11 @@ export class TransferErrorStatusDetailsService {
   mapTransferStatusCallResponseToErrorStatusDetails(response: TransferStatusResponse): ErrorStatusDetails | undefined {
     if (response.status !== TransferEndStatus.ERROR || !response.messageEnum) return undefined;
     const prefix = `transfer-and-pay-bill.errors.${response.messageEnum}`;
-    return { title: { key: `${prefix}.title` }, message: { key: `${prefix}.explainText` }, ...linkOf(response) };
+    return {
+      title: { key: `${prefix}.title` },
+      message: { key: `${prefix}.explainText`, text: response.message },
+      ...linkOf(response),
+    };
   }
 }
 

@@ -42,7 +42,7 @@ export class PaymentAlertsService {
   async handleStatusDetails({ title, message, explainPageLink }: ErrorStatusDetails): Promise<void> {
     const isRead = await this.overlays.showAlert({
       title: this.textOf(title) || this.translateKey('transfer.validation.blocked-title'),
-      message: this.textOf(message),
+      message: this.textOf(message) || this.translateKey('transfer.validation.unknown'),
       okBtn: this.translateKey('transfer-and-pay-bill.completion.error.ok'),
       ...(explainPageLink && { cancelBtn: this.translateKey('transfer-and-pay-bill.completion.error.read-more') }),
     });
@@ -62,8 +62,8 @@ export class PaymentAlertsService {
     return isAccepted && !isBlocking;
   }
 
-  private textOf({ key, text }: StatusText): string | undefined {
-    return key === undefined ? text : this.find(key);
+  private textOf({ key, text }: StatusText): string | null | undefined {
+    return (key && this.find(key)) || text;
   }
 
   /**

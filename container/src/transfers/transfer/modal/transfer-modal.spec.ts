@@ -354,29 +354,32 @@ test.each([
 
 test.each([
   ['completed', { status: 'COMPLETED' }, 'COMPLETED'],
-  ['completed', { status: 'ERROR', messageEnum: 'INSUFFICIENT_FUNDS' }, 'ERROR'],
+  ['completed', { status: 'ERROR', messageEnum: 'INSUFFICIENT_FUNDS', message: 'E 12' }, 'ERROR', /not enough/],
+  ['completed', { status: 'ERROR', messageEnum: 'NEW', message: 'Closed today.' }, 'ERROR', /^Closed today/],
+  ['completed', { status: 'ERROR', messageEnum: 'NEW', message: '' }, 'ERROR', /^The bank can’t/],
   ['completed', null, 'PENDING'],
   ['completed', 'refused', 'PENDING'],
   ['unknown', undefined, 'PENDING'],
   ['failed', undefined, 'ERROR'],
   ['canceled', undefined, undefined],
-] as const)('a transfer whose signing is %s, with the answer %j, ends as %s', async (outcome, status, end) => {
-  await openWizard();
-  await chooseTransfer();
-  await confirmTwice();
-  await giveOptions(standard);
-  answer('transfer2/validate', { ...valid, signRequired: true });
-  await settle();
-  answer('transfer2/prepare', { signId: 'sign', paymentId: 'payment' });
-  await sign(outcome);
-  if (status !== undefined) answer('transfer2/status', status);
-  await settle();
-  expect(endStatus()).toBe(end);
-  expect(accountsTold).toHaveBeenCalledTimes(end ? 1 : 0);
-  expect(overlays.alerts.map(({ config }) => config.title)).toEqual(
-    end === 'ERROR' && status ? ['Insufficient funds'] : [],
-  );
-});
+] as const)(
+  'a transfer whose signing is %s, with the answer %j, ends as %s',
+  async (outcome, status, end, reason?: RegExp) => {
+    await openWizard();
+    await chooseTransfer();
+    await confirmTwice();
+    await giveOptions(standard);
+    answer('transfer2/validate', { ...valid, signRequired: true });
+    await settle();
+    answer('transfer2/prepare', { signId: 'sign', paymentId: 'payment' });
+    await sign(outcome);
+    if (status !== undefined) answer('transfer2/status', status);
+    await settle();
+    expect(endStatus()).toBe(end);
+    expect(accountsTold).toHaveBeenCalledTimes(end ? 1 : 0);
+    expect(overlays.alerts.map(({ config }) => config.message)).toEqual(reason ? [expect.stringMatching(reason)] : []);
+  },
+);
 
 test('sends nothing if the clearing times or the chosen express transfer are missing, and the customer can retry', async () => {
   await openWizard();
