@@ -149,25 +149,37 @@ test('quantity and amount are calculated from each other', async () => {
   ]);
 });
 
-test('after a price change, an entered amount stays the maximum, and an entered quantity stays the same', async () => {
-  const form = open(TradingAmountQuantityComponent, { securityPrice: kroner(100) });
+test.each(['BUY', 'SELL'])('%s: after each step, the fields show the right quantity and amount', async (flowType) => {
+  const form = open(TradingAmountQuantityComponent, {
+    flowType,
+    holdingQuantity: 400,
+    securityPrice: kroner(312),
+    selectedTradingAccount: account(),
+  });
   await form.ready;
-  const values = () => [form.value('quantity'), form.value('amount')];
-  await form.enter('amount', '500');
-  await form.set({ securityPrice: kroner(101) });
-  expect(values()).toEqual(['4', '404,00']);
-  await form.enter('quantity', '5');
-  await form.set({ securityPrice: kroner(102) });
-  expect(values()).toEqual(['5', '510,00']);
-
-  // The price changes while the customer types.
-  form.get('amount').focus();
-  await form.type('amount', '7');
-  const typed = form.value('amount');
-  await form.set({ securityPrice: kroner(103) });
-  expect(form.value('amount')).toBe(typed);
-  form.get('amount').blur();
-  expect(form.value('amount')).not.toBe(typed);
+  const price = (amount: number) => () => form.set({ securityPrice: kroner(amount) });
+  const steps: [step: string, take: () => unknown, quantity: string, amount: string][] = [
+    ['he enters an amount', () => form.enter('amount', '10000'), '32', '9.984,00'],
+    ['the price rises', price(316), '31', '9.796,00'],
+    ['the price falls again', price(312), '32', '9.984,00'],
+    ['he chooses a euro account', () => form.set({ selectedTradingAccount: account('EUR', 0.134) }), '32', '1.337,86'],
+    ['the price rises', price(316), '32', '1.355,01'],
+    ['he chooses a krone account', () => form.set({ selectedTradingAccount: account() }), '32', '10.112,00'],
+    ['he enters a quantity', () => form.enter('quantity', '5'), '5', '1.580,00'],
+    ['the price falls', price(300), '5', '1.500,00'],
+    ['he enters enough for one share', () => form.enter('amount', '320'), '1', '300,00'],
+    ['the price rises above his amount', price(330), '0', '320,00'],
+    ['the price falls', price(310), '1', '310,00'],
+    ['the fields are reset', () => form.element.resetFields(), '', ''],
+    ['the price rises', price(301), '', ''],
+    ['he types an amount', () => (form.get('amount').focus(), form.type('amount', '1505')), '5', '1.505'],
+    ['the price rises while he types', price(316), '4', '1.505'],
+    ['he leaves the field', () => form.get('amount').blur(), '4', '1.264,00'],
+  ];
+  for (const [step, take, quantity, amount] of steps) {
+    await take();
+    expect([step, form.value('quantity'), form.value('amount')]).toEqual([step, quantity, amount]);
+  }
 });
 
 test('the amount is in the currency of the account that pays', async () => {

@@ -176,29 +176,36 @@ export class TradingAmountQuantityComponent implements OnInit {
     };
   });
 
-  private isByAmount = false;
+  /** Null if the customer has entered a quantity instead. The field itself shows the cost of the quantity. */
+  private enteredAmount: number | null = null;
   private readonly amountInput = viewChild<ElementRef<HTMLInputElement>>('amountInput');
 
   constructor() {
-    this.amountField.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => {
-      this.isByAmount = true;
+    this.amountField.valueChanges.pipe(takeUntilDestroyed()).subscribe((amount) => {
+      this.enteredAmount = amount;
       this.setQuantity();
       this.fieldChange.emit();
     });
     this.quantityField.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => {
-      this.isByAmount = false;
+      this.enteredAmount = null;
       this.minQuantityField.reset(null, { emitEvent: false });
       this.setAmount();
       this.fieldChange.emit();
     });
     this.minQuantityField.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.fieldChange.emit());
+    let currency: string | undefined;
     // After a price change, keeps the value that the customer has entered, and calculates the other one again.
     afterRenderEffect(() => {
-      this.price();
+      const price = this.price();
+      if (!price) return;
+      // If the currency changes, keeps the quantity: the entered amount was in the earlier currency.
+      const hasNewCurrency = price.currencyCode !== currency;
+      currency = price.currencyCode;
       untracked(() => {
-        if (this.isByAmount) this.setQuantity();
+        if (hasNewCurrency) this.enteredAmount = null;
+        if (this.enteredAmount !== null) this.setQuantity();
         // While the customer types an amount, it stays. It is rounded when he leaves the field.
-        if (!this.amountInput()?.nativeElement.matches(':focus')) this.setAmount();
+        if (hasNewCurrency || !this.amountInput()?.nativeElement.matches(':focus')) this.setAmount();
       });
     });
   }
@@ -223,6 +230,7 @@ export class TradingAmountQuantityComponent implements OnInit {
 
   resetFields(): void {
     for (const field of this.fields) field.setValue(null, { emitEvent: false });
+    this.enteredAmount = null;
     this.errors.set(noErrors);
     this.report();
   }
@@ -247,20 +255,21 @@ export class TradingAmountQuantityComponent implements OnInit {
     return this.flowType() === 'SELL' && this.holdingQuantity() !== undefined;
   }
 
-  /** Fills in the largest quantity that the amount can pay for. */
+  /** Fills in the largest quantity that the entered amount can pay for. */
   private setQuantity(): void {
     const price = this.price()?.amount;
-    const amount = this.amountField.value;
+    const amount = this.enteredAmount;
     if (!price) return;
     const steps = (value: number) => Math.floor(this.parser.round((value + ROUNDED_OFF) / price / this.step(), 6));
     this.quantityField.setValue(amount === null ? null : steps(amount) * this.step(), { emitEvent: false });
   }
 
+  /** Fills in the cost of the quantity. An amount that is too small for one unit stays as entered. */
   private setAmount(): void {
     const price = this.price()?.amount;
     const quantity = this.quantityField.value;
     if (!price) return;
-    const amount = quantity === null ? null : this.parser.round(quantity * price, 2);
+    const amount = quantity ? this.parser.round(quantity * price, 2) : (this.enteredAmount ?? quantity);
     this.amountField.setValue(amount, { emitEvent: false });
     const field = this.amountInput()?.nativeElement;
     if (field) field.value = this.parser.formatAsString(amount);
