@@ -24,6 +24,13 @@ export function enrichCategories<T extends TransactionEntity>(
   });
 }
 
+/** Keeps the customer's confirmation of a category: the answer may be older. */
+function keepConfirmed(incoming: TransactionEntity, stored: TransactionEntity | undefined): TransactionEntity {
+  const { category } = incoming;
+  const isConfirmed = !!category && category.id === stored?.category?.id && stored.category.isUncertain === false;
+  return isConfirmed ? { ...incoming, category: { ...category, isUncertain: false } } : incoming;
+}
+
 const { booked } = TransactionKind;
 
 /** Stores the transactions of all lists, each only once. */
@@ -58,7 +65,8 @@ class TransactionsEntityAdapter {
       const stored = state.entities[id];
       return type === booked || !stored || (isBookedKind(stored.type) && stored.type !== booked);
     };
-    return this.write(transactions.filter(isNewer), state);
+    const incoming = transactions.filter(isNewer).map((each) => keepConfirmed(each, state.entities[each.id]));
+    return this.write(incoming, state);
   }
 
   setAll(transactions: readonly TransactionEntity[], state: TransactionsState): TransactionsState {

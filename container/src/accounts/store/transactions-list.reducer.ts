@@ -95,7 +95,7 @@ export const transactionsListReducer = createReducer(
     );
     const ids = transactions.map(({ id }) => id);
     const isReload = !state.isLoadingInitialTransactions;
-    const older = isReload ? behind(shown.transactionListIds, ids.at(-1)) : [];
+    const older = isReload ? behind(without.transactionListIds, ids.at(-1)) : [];
     return {
       ...transactionsAdapter.upsertMany(transactions, without),
       transactionListIds: [...new Set([...ids, ...older])],

@@ -265,6 +265,19 @@ describe("an account's list", () => {
     expect(state()).toMatchObject({ transactionListIds: ['much', 'later'], nextPage: 1 });
   });
 
+  it('loses a deleted payment if nothing else is in the list', () => {
+    const reload = (...ids: string[]) => {
+      store.dispatch(TransactionsListActions.transactionsUpdated({ accountIds: ['A'] }));
+      details('A').flush(account('A'));
+      flush(request('booked'), { transactions: [] });
+      flush(request('upcoming'), { upcomingMonths: [{ upcomingTransactions: ids.map((id) => entry(id)) }] });
+      flush(request('reserved'), { reservedTransactions: [] });
+      return listedTexts();
+    };
+    open(account('A'), []);
+    expect([reload('rent', 'power'), reload('rent'), reload('rent')]).toEqual([['rent', 'power'], ['rent'], ['rent']]);
+  });
+
   it('sends an action when another account is shown, and when accounts have changed', () => {
     ['A', 'A', 'B'].forEach((publicId) => open(account(publicId)));
     store.dispatch(TransactionsListActions.accountsChanged());
@@ -509,6 +522,9 @@ describe('categories', () => {
     await settled();
     request('booked/2/category/1').flush({});
     await settled();
+    expect([categoryOf('1')?.isUncertain, categoryOf('2')?.isUncertain]).toEqual([true, false]);
+    // This answer may be older than the confirmation.
+    open(account('A'), [entry('1', { category: uncertain }), entry('2', { category: uncertain })]);
     expect([categoryOf('1')?.isUncertain, categoryOf('2')?.isUncertain]).toEqual([true, false]);
   });
 
