@@ -23,7 +23,7 @@ export interface TransactionRow {
   isReconciled: boolean;
   showIcon: boolean;
   subTitle?: string;
-  uncertainWeight?: string;
+  uncertainWeight?: number;
   showBalancedButton: boolean;
   amount: string;
   currencyCodeText: string;

@@ -97,6 +97,7 @@ export class TransactionRows {
           isReconciled: !!balanced,
           showIcon,
           subTitle,
+          uncertainWeight: transaction.category?.weight,
           showBalancedButton: false,
           amount: formatAmount(amount, this.language, PRESENTATION_CURRENCY),
           currencyCodeText: amount.currencyCode === PRESENTATION_CURRENCY ? '' : amount.currencyCode,

@@ -13,8 +13,8 @@ import {
   loadInView,
   TransactionListVirtualScrollStrategyDirective,
 } from '@tx-q7700/kit';
-import { Subject, throttleTime } from 'rxjs';
-import { ErrorDisplayComponent } from '../../core';
+import { Subject, type Subscription, throttleTime } from 'rxjs';
+import { AccountsChangedService, ErrorDisplayComponent } from '../../core';
 import {
   isInSearchMode,
   TransactionCategoryActions,
@@ -97,6 +97,7 @@ export class AccountTransactionsPageComponent {
   });
 
   private readonly refreshes = new Subject<void>();
+  private mainRequest?: Subscription;
 
   constructor() {
     inject(TransactionListService);
@@ -113,6 +114,10 @@ export class AccountTransactionsPageComponent {
     this.refreshes
       .pipe(throttleTime(REFRESH_PAUSE), takeUntilDestroyed())
       .subscribe(() => this.store.dispatch(TransactionsListActions.transactionsInitialize({})));
+    inject(AccountsChangedService)
+      .getAccountsChangedEvent()
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.updateMainAccount());
   }
 
   protected initialLoadTransactionList(): void {
@@ -140,11 +145,12 @@ export class AccountTransactionsPageComponent {
 
   /** If a part is shown, also loads its main account, whose balance may have changed. */
   private updateMainAccount(): void {
-    const main = this.mainAccount();
-    const mainId = main?.accountId.publicId;
+    const mainId = this.mainAccount()?.accountId.publicId;
     if (!mainId || mainId === this.publicId) return;
-    this.details.get(mainId).subscribe({
-      next: (answer) => this.known.updateAccount(withAnswer(toAccount(main, mainId), answer)),
+    // Cancels the running request, whose answer may be older than the transfer that caused this one.
+    this.mainRequest?.unsubscribe();
+    this.mainRequest = this.details.get(mainId).subscribe({
+      next: (answer) => this.known.updateAccount(withAnswer(toAccount(this.known.find(mainId)!, mainId), answer)),
       error: () => undefined, // the known balance stays
     });
   }

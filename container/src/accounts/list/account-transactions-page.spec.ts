@@ -4,6 +4,7 @@ import { provideRouter } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { provideEffects } from '@ngrx/effects';
 import { type Action, provideStore, Store } from '@ngrx/store';
+import { DYNAMIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { type FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
 import { Overlays } from '@tx-q7700/kit';
@@ -129,9 +130,15 @@ async function hold(text: string): Promise<void> {
 const opened = () => actions.filter(({ type }) => type === Go.type).map((action) => (action as Go).payload.commands[0]);
 
 test('shows the account and its transactions, and opens one', async () => {
-  await open({ account: { ...salary, showAmountAtDisposal: true, disposalAmount: dkk(1700) } });
+  const toggles = { 'transactions.category.show-weight-for-category': true };
+  TestBed.inject(DYNAMIC_MODULE_PROPS).next({ toggles });
+  const category = { ...rent.category!, isUncertain: true, weight: 0.85 };
+  await open({
+    account: { ...salary, showAmountAtDisposal: true, disposalAmount: dkk(1700) },
+    transactions: [{ ...shop, category }],
+  });
   expect(page().querySelector('kit-page-header')!.textContent).toMatch(/Lønkonto.*[^.]500,00.*disposal 1.700,00/s);
-  expect(row('Apotek')!.textContent).toContain('10,10');
+  expect(row('Apotek')!.textContent).toMatch(/\(0,85\).*10,10/s);
   expect(page().querySelector('.day')!.textContent).toContain('500,00');
   await press(row('Apotek'));
   expect(opened()).toEqual(['/tmq/micro/transactions/salary/details/Apotek']);
@@ -157,8 +164,12 @@ test('offers the actions of a part if a part is opened by its address', async ()
   const listed = { accountNumber: { publicId: 'main' }, name: 'Hovedkonto', shadowAccounts: parts };
   await open({ account: { ...salary, name: 'Ferie' }, listed });
   expect(page().querySelector('kit-page-header')!.textContent).toMatch(/Ferie.*500,00.*partOf Hovedkonto/s);
+  TestBed.inject(AccountsChangedService).emitAccountsChangedEvent({ type: 'TRANSFER' });
+  answer('cvx/micro/accounts/main', { name: 'Hovedkonto', balance: dkk(80) });
   await press(button('Ferie'));
-  expect(overlays.modals[0].config.componentProps).toMatchObject({ account: { name: 'Hovedkonto' } });
+  expect(overlays.modals[0].config.componentProps).toMatchObject({
+    account: { name: 'Hovedkonto', balance: dkk(80), shadowAccounts: [{ name: 'salary' }, { name: 'car' }] },
+  });
 
   const choose = async (text: string) => {
     await press(page().querySelector<HTMLElement>('kit-menu button')!);

@@ -46,6 +46,7 @@ export interface TransactionCategory {
   isSplit: boolean;
   isSplitChild: boolean;
   isUncertain: boolean;
+  weight?: number;
   icon?: string;
   name?: string;
   selectable?: boolean;

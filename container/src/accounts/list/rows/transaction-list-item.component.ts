@@ -54,10 +54,6 @@ export class TransactionListItemComponent {
   protected readonly showIcon = computed(() => this.viewSettings()?.showIcon ?? true);
   protected readonly hasCheckbox = computed(() => this.showCheckbox() && isBookedKind(this.transaction().type));
   protected readonly showBalance = computed(() => !!this.viewSettings()?.showBalance && this.showBalancedBadge());
-  protected readonly weight = computed(() => {
-    const category = this.transaction().category as { weight?: number } | undefined;
-    return this.showUncertainWeight() ? category?.weight : undefined;
-  });
 
   protected readonly press = new LongPress();
   protected readonly showAsChecked = showAsChecked;

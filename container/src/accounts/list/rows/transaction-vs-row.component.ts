@@ -49,8 +49,4 @@ export class TransactionVsRowComponent {
   protected readonly hasRoom = inject(HAS_ROOM);
   protected readonly showAsChecked = showAsChecked;
   protected readonly showsWeight = inject(SHOWS_WEIGHT);
-
-  protected weightOf(weight: string | undefined): number | undefined {
-    return weight ? Number(weight) : undefined;
-  }
 }
