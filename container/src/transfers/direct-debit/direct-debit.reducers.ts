@@ -152,7 +152,7 @@ const bsSigning = createReducer<BsSigningState>(
   on(actions.bsCreateSignBundleInitialize, () => unsigned),
   on(actions.bsCreateSignBundle, () => ({ ...unsigned, creatingSignBundle: true })),
   on(actions.bsCreateSignBundleResponse, (_, { signId }) => ({ ...unsigned, signId, signBundleCreated: true })),
-  on(actions.bsCreateSignBundleFailed, () => ({ ...unsigned, signHasErrors: true })),
+  on(actions.bsCreateSignBundleFailed, () => unsigned),
   on(actions.bsSigningFailed, (state) => ({ ...state, signHasErrors: true })),
   on(actions.bsConfirmationSaveAgreement, (state) => ({
     ...state,

@@ -457,6 +457,22 @@ test('a cancelled signature returns to the form, a failed one closes the modal',
   expect(modal.isClosed).toBe(true);
 });
 
+test("if the signature can't be prepared, the form stays open and can be sent again", async () => {
+  await openCreation();
+  await fillIn();
+  await page.click('submit-button');
+  await answer(`${PATH}/validate`, {});
+  await answer(`${PATH}/sign`, {}, 500);
+  expect(overlays.modals.at(-1)!.config).toMatchObject({
+    component: ErrorEmptyStateComponent,
+    componentProps: { isUnknown: false },
+  });
+  await overlays.closeTopmost();
+  await settle();
+  expect([modal.isClosed, valueOf('pbsNumber')]).toEqual([false, '12345678']);
+  await submitAndSign('a');
+});
+
 test('if the answer to the confirmation is lost, the outcome is unknown and nothing is sent again', async () => {
   await openCreation();
   await fillIn();
@@ -485,6 +501,11 @@ test("shows the bank's reasons for refusing an agreement next to the fields that
     await page.click('submit-button');
     await answer(`${PATH}/validate`, { validation }, status);
   };
+  const changeDebtorGroup = (value: string) => {
+    const field = Object.assign(page.get('debtorGroup'), { value });
+    field.dispatchEvent(new InputEvent('input'));
+    return settle();
+  };
   const root = fixture.nativeElement as HTMLElement;
   await refuse(400, { messageCode: 'HOB7515' });
   expect(overlays.toasts).toEqual([
@@ -495,12 +516,12 @@ test("shows the bank's reasons for refusing an agreement next to the fields that
   await refuse(502);
   expect(generalErrors.showGeneralToast).toHaveBeenCalledOnce();
   expect(root.textContent).not.toContain('We don’t recognise this number');
+  await refuse(400, { fieldName: 'customerNumber', messageCode: 'HOB7' });
+  expect(page.get('customerNumber').closest('kit-form-field')!.textContent).toContain('We don’t recognise this number');
+  await changeDebtorGroup('12');
   await refuse(400, { fieldName: 'pbsNumber', messageCode: 'HOB7518' });
   expect(root.querySelector('.creditor > :first-child')!.textContent).toContain('We don’t recognise this number');
-  const debtorGroup = page.get('debtorGroup') as HTMLInputElement;
-  debtorGroup.value = '13';
-  debtorGroup.dispatchEvent(new InputEvent('input'));
-  await settle();
+  await changeDebtorGroup('13');
   expect(root.textContent).not.toContain('We don’t recognise this number');
   await page.click('submit-button');
   expect(isAsked(`${PATH}/validate`)).toBe(true);

@@ -1,8 +1,8 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitEmptyState, KitTitle, ModalRef } from '@tx-q7700/kit';
 
-/** Shown if something went wrong with a recurring payment and the reason is unknown. */
+/** Tells the customer that a direct debit agreement was not set up, or may not have been set up. */
 @Component({
   selector: 'tmq-error-empty-state',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -12,7 +12,12 @@ import { KitButton, KitEmptyState, KitTitle, ModalRef } from '@tx-q7700/kit';
     <kit-empty-state
       iconName="warning"
       themeColor="warning"
-      [title]="'recurring-payments.error-empty-state.message' | translate"
+      [title]="
+        (isUnknown()
+          ? 'recurring-payments.error-empty-state.message'
+          : 'recurring-payments.error-empty-state.not-created'
+        ) | translate
+      "
     >
       <button kitButton attentionLevel="3" (click)="modal.close()">
         {{ 'recurring-payments.error-empty-state.button-text' | translate }}
@@ -22,4 +27,6 @@ import { KitButton, KitEmptyState, KitTitle, ModalRef } from '@tx-q7700/kit';
 })
 export class ErrorEmptyStateComponent {
   protected readonly modal = inject(ModalRef);
+  /** False if the customer has not signed, so that there can't be an agreement. */
+  readonly isUnknown = input(true);
 }

@@ -153,7 +153,7 @@ export class RecurringPaymentsBsCreateComponent {
   private async create(wanted: directDebit.BsAgreement): Promise<void> {
     const name = this.translate.instant('recurring-payments.bs-create.order') as string;
     const title = this.translate.instant('recurring-payments.bs-create.create-bs-agreement-title') as string;
-    let isSigned = false;
+    let [isChecked, isSigned] = [false, false];
     this.isCreating.set(true);
     const { outcome, wasBinding } = await this.orders.place(
       { name, about: 'new agreement', change: wanted },
@@ -165,6 +165,7 @@ export class RecurringPaymentsBsCreateComponent {
             directDebit.bsAgreementLoadFailed,
           ),
         );
+        isChecked = true;
         const { signId } = await prepare(
           this.call(
             directDebit.bsCreateSignBundle({ payload: this.signMapper.mapToBsCreateSignBundleRequest(agreement) }),
@@ -186,6 +187,7 @@ export class RecurringPaymentsBsCreateComponent {
     this.isCreating.set(false);
     if (outcome === 'cancelled') this.store.dispatch(directDebit.bsCreateSignBundleInitialize());
     else if (wasBinding && !isSigned) this.store.dispatch(directDebit.bsSigningFailed());
+    else if (isChecked && !wasBinding) void this.showErrorModal({ isUnknown: false });
   }
 
   private resetPreviousCreation(): void {
@@ -210,20 +212,21 @@ export class RecurringPaymentsBsCreateComponent {
   }
 
   private answerAgreementError({ statusCode, fieldName, messageCode }: directDebit.RecurringPaymentsError): void {
-    if (statusCode === 500) return void this.showErrorModal();
+    if (statusCode === 500) return void this.showErrorModal({ isUnknown: false });
     if (statusCode === 400 && !fieldName && messageCode === BS_AGREEMENT_EXISTS_HOB) {
       const message = this.translate.instant('recurring-payments.bs-create.bs-agreement-feedback') as string;
       return this.overlays.showToast({ message, messageType: 'warning', durationInMs: 5000 });
     }
-    const { pbsNumber, debtorGroup } = this.createPSForm.controls;
+    const { pbsNumber, debtorGroup, customerNumber } = this.createPSForm.controls;
     if (messageCode === PBS_NUMBER_HOB) setFieldError(pbsNumber, 'invalidFieldError');
     else if (messageCode === DEBTOR_GROUP_HOB) setFieldError(debtorGroup, 'invalidFieldError');
+    else if (fieldName === 'customerNumber') setFieldError(customerNumber, 'invalidFieldError');
     // Other errors get a general message. Otherwise the button would seem to do nothing.
     else this.generalErrors.showGeneralToast();
   }
 
-  private showErrorModal(): Promise<unknown> {
-    return this.overlays.showModal({ flavor: 'modal', component: ErrorEmptyStateComponent }).closed;
+  private showErrorModal(componentProps?: { isUnknown: boolean }): Promise<unknown> {
+    return this.overlays.showModal({ flavor: 'modal', component: ErrorEmptyStateComponent, componentProps }).closed;
   }
 
   private when<T>(selector: Selector<object, T>, act: (value: NonNullable<T>) => unknown): void {
@@ -236,7 +239,7 @@ export class RecurringPaymentsBsCreateComponent {
   // --- The creditor --------------------------------------------------------------------------------------------------
 
   private followCreditor(): void {
-    const { pbsNumber, debtorGroup } = this.createPSForm.controls;
+    const { pbsNumber, debtorGroup, customerNumber } = this.createPSForm.controls;
     combineLatest({ pbsNumber: pbsNumber.valueChanges, debtorGroup: debtorGroup.valueChanges })
       .pipe(debounceTime(INPUT_DEBOUNCE_TIME), takeUntilDestroyed())
       .subscribe((payload) => {
@@ -245,11 +248,13 @@ export class RecurringPaymentsBsCreateComponent {
           isKnown ? directDebit.bsCreditornameLoad({ payload }) : directDebit.bsCreditornameInitialize(),
         );
       });
-    // The bank checks both numbers together, so a change of one may make the other one valid: remove its error.
-    const forgive = (control: AbstractControl) =>
-      control.getError('fieldError') === 'invalidFieldError' && setFieldError(control);
-    pbsNumber.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => forgive(debtorGroup));
-    debtorGroup.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => forgive(pbsNumber));
+    // The bank checks these numbers together, so a change of one may make the others valid: remove their errors.
+    const numbers = [pbsNumber, debtorGroup, customerNumber];
+    merge(...numbers.map((number) => number.valueChanges))
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => {
+        for (const number of numbers) if (number.getError('fieldError') === 'invalidFieldError') setFieldError(number);
+      });
   }
 
   /** On a phone, moves the focus to the next field when this one is full. */
