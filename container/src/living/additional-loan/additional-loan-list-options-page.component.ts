@@ -133,13 +133,15 @@ export class AdditionalLoanListOptionsPageComponent {
   protected readonly orderedLoan = computed(() =>
     ifComplete(this.state()?.orderedLoan ?? {}, 'shortLoanName', 'expectedAmount', 'payoutDate'),
   );
+  /** True if the bank's check before the agreement has failed. Nothing was ordered. */
+  protected readonly hasStartFailed = computed(() => !!this.state()?.startOrderBehaviours.error);
   protected readonly isOrderUnanswered = computed(() => !!this.order()?.error && isUnanswered(this.order()?.error));
   protected readonly templateState = computed((): ETemplateState => {
     const { isOrdered, startOrderBehaviours, behaviours } = this.state() ?? {};
     const order = this.order();
     if (order && isOrdered) return 'SUCCESS';
     if ([behaviours, startOrderBehaviours, order].some((each) => each?.outOfHours)) return 'OUT_OF_HOURS';
-    if (startOrderBehaviours?.error || order?.error) return 'ERROR_ADDITIONAL_LOAN_ORDER';
+    if (this.hasStartFailed() || order?.error) return 'ERROR_ADDITIONAL_LOAN_ORDER';
     return behaviours?.error ? 'ERROR_ADDITIONAL_LOAN' : 'BASE_CONTENT';
   });
 
@@ -172,6 +174,11 @@ export class AdditionalLoanListOptionsPageComponent {
 
   protected loadAddress(): void {
     this.keyFigures.dispatch(LivingSiteActions.loansKeyFiguresLoad());
+  }
+
+  /** Shows the typed amount and the calculated loans again. */
+  protected returnToOptions(): void {
+    this.facade.clearStartOrder();
   }
 
   protected getNewLoanOptions(amount: number): void {

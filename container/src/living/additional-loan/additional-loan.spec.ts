@@ -266,9 +266,14 @@ describe('the order', () => {
     request(LOANS).flush({ additionalLoanOptions: [option, other] });
     await page.whenStable();
     const element = page.nativeElement as HTMLElement;
-    const button = element.querySelector<HTMLElement>('[data-testid=order-loan]')!;
-    button.click();
-    button.click();
+    const press = (id: string) => element.querySelector<HTMLElement>(`[data-testid=${id}]`)!.click();
+    press('order-loan');
+    fail(request(`${LOANS}/additionalloan`));
+    await page.whenStable();
+    press('try-again');
+    await page.whenStable();
+    press('order-loan');
+    press('order-loan');
     request(`${LOANS}/additionalloan`).flush({ orderId: 7 });
     await vi.waitFor(() => expect(overlays().modals).toHaveLength(1));
     gateway.expectNone(`${LOANS}/orderadditionalloan`);
