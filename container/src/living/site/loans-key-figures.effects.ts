@@ -212,9 +212,10 @@ export class LoansKeyFiguresEffects {
       checkIfDone: before && (() => this.valuationsService.getValuations().pipe(map((homes) => homes.some(isNew)))),
     };
     const { outcome, error } = await this.orders.place(order, ({ send }) => send(adding$, toAdded));
-    if (outcome === 'done') return AddHomeActions.success();
+    if (outcome === 'done') return AddHomeActions.success(request);
     const isRefused = outcome === 'refused' && !error;
-    return AddHomeActions.error({ behaviours: isRefused ? { homeNotAdded: true } : toOutcome(error ?? {}) });
+    const behaviours = isRefused ? { homeNotAdded: true } : toOutcome(error ?? {});
+    return AddHomeActions.error({ ...request, behaviours });
   }
 
   readonly finishAddHome$ = createEffect(() =>

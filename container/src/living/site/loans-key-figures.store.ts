@@ -98,19 +98,18 @@ export const loansKeyFiguresReducer = createReducer<LoansKeyFiguresState>(
     collectConsent: { launchEConsent: false, behaviours: failedBehaviours(error) },
   })),
 
-  on(AddHomeActions.startFlow, (state) => ({
+  on(AddHomeActions.startFlow, (state, { dawaId }) => ({
     ...state,
-    addHomeFlow: { behaviours: {}, processingAddHomeFlow: true },
+    addHomeFlow: { dawaId, behaviours: {}, processingAddHomeFlow: true },
   })),
-  on(AddHomeActions.success, AddHomeActions.clearFlow, (state) => ({
-    ...state,
-    addHomeFlow: initialState.addHomeFlow,
-  })),
-  on(AddHomeActions.error, (state, { behaviours }) => ({
-    ...state,
-    // If the customer has left the drawer, the outcome is ignored.
-    addHomeFlow: state.addHomeFlow.processingAddHomeFlow
-      ? { behaviours, processingAddHomeFlow: false }
-      : state.addHomeFlow,
-  })),
+  on(AddHomeActions.clearFlow, (state) => ({ ...state, addHomeFlow: initialState.addHomeFlow })),
+  // If the customer has left the drawer, or is adding another home by now, the outcome is ignored.
+  on(AddHomeActions.success, (state, { dawaId }) =>
+    state.addHomeFlow.dawaId === dawaId ? { ...state, addHomeFlow: initialState.addHomeFlow } : state,
+  ),
+  on(AddHomeActions.error, (state, { dawaId, behaviours }) =>
+    state.addHomeFlow.dawaId === dawaId
+      ? { ...state, addHomeFlow: { behaviours, processingAddHomeFlow: false } }
+      : state,
+  ),
 );

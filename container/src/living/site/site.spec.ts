@@ -281,12 +281,20 @@ describe('a new home', () => {
     expect(await flow()).toEqual({ behaviours, processingAddHomeFlow: false });
   });
 
-  test('that the customer has cancelled shows no failure', async () => {
-    store.dispatch(AddHomeActions.startFlow({ dawaId: 'D' }));
-    store.dispatch(AddHomeActions.clearFlow());
-    answer(`${C}/customer/homes/add/push/…`, null, 500);
-    expect((await flow()).behaviours).toEqual({});
-  });
+  test.each([500, 200])(
+    'that the customer has left, then ends with %i, leaves the next one as it is',
+    async (status) => {
+      store.dispatch(AddHomeActions.startFlow({ dawaId: 'D' }));
+      store.dispatch(AddHomeActions.clearFlow());
+      expect((await flow()).processingAddHomeFlow).toBe(false);
+      store.dispatch(AddHomeActions.startFlow({ dawaId: 'E' }));
+      answer(`${C}/customer/homes/add/push/…`, null, status);
+      if (status === 200) answer(`${C}/customer/homes/add/pull/…`, { homeNotAdded: false });
+      expect(await flow()).toEqual({ dawaId: 'E', behaviours: {}, processingAddHomeFlow: true });
+      answer(`${C}/customer/homes/add/push/…`, null, 503);
+      expect(await flow()).toEqual({ behaviours: { outOfHours: true }, processingAddHomeFlow: false });
+    },
+  );
 });
 
 describe('consent for another lender', () => {
