@@ -6,7 +6,7 @@ import { type Action, provideStore } from '@ngrx/store';
 import { provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { provideKitTesting } from '@tx-q7700/kit/testing';
 import { BehaviorSubject } from 'rxjs';
-import { beforeEach, describe, expect, test } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { provideGatewayTesting } from '../../../core/testing';
 import { EMPTY_GUID } from '../../base/contract';
 import { livingBaseProviders } from '../../base/providers';
@@ -222,5 +222,19 @@ describe('the page of one loan', () => {
     };
     answer('loans', { homes: [{ propertyNo: '1', name: 'Solsortevej 14', loans: [loan] }] });
     expect(dispatched).toContainEqual(action);
+  });
+
+  test('opens the options once if the button is pressed twice and the key figures are late', async () => {
+    const page = await open({});
+    vi.useFakeTimers();
+    remortgage(page).click();
+    remortgage(page).click();
+    await vi.advanceTimersByTimeAsync(9_000);
+    expect(document.querySelectorAll('.kit-loading-bar')).toHaveLength(1);
+    await vi.advanceTimersByTimeAsync(1_000);
+    vi.useRealTimers();
+    answer('loans', { homes: [] });
+    expect(document.querySelector('.kit-loading-bar')).toBeNull();
+    expect(dispatched.filter(({ type }) => type === initializeRefinance.type)).toHaveLength(1);
   });
 });

@@ -3,9 +3,18 @@ import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject, signa
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { PressService } from '@tx-q7700/corvelle-sdk';
-import { KitButton, KitIcon, KitPage, KitPageHeader, KitPlaceholder, KitSegments, loadInView } from '@tx-q7700/kit';
-import { filter, switchMap, take } from 'rxjs';
+import { emitIfLate, PressService } from '@tx-q7700/corvelle-sdk';
+import {
+  KitButton,
+  KitIcon,
+  KitPage,
+  KitPageHeader,
+  KitPlaceholder,
+  KitSegments,
+  loadInView,
+  LoadingBar,
+} from '@tx-q7700/kit';
+import { filter, finalize, Subscription, switchMap, take } from 'rxjs';
 import { EMPTY_GUID } from '../../base/contract';
 import { LivingOutOfHoursComponent } from '../../base/inputs/living-out-of-hours.component';
 import { loanDetailsInFrozenZone, loanIsBeingProcessed } from '../../homes/contract';
@@ -60,6 +69,7 @@ import { RedemptionComponent } from './redemption.component';
 export class LoanDetailsPageComponent {
   private readonly destroyRef = inject(DestroyRef);
   private readonly keyFigures = inject(LoansKeyFiguresFacade);
+  private readonly loadingBar = inject(LoadingBar);
   private readonly presses = inject(PressService);
   protected readonly facade = inject(LoanDetailsFacade);
 
@@ -85,6 +95,8 @@ export class LoanDetailsPageComponent {
   );
   protected readonly selectedTabNavigation = signal(0);
   protected readonly templateState = toSignal(this.facade.templateState$);
+  /** The last press on the button that changes the loan, until the key figures are known. */
+  private press = Subscription.EMPTY;
 
   constructor() {
     loadInView(this.loan, (loan) => {
@@ -100,13 +112,16 @@ export class LoanDetailsPageComponent {
   /** Opens the options to change the loan, unless the key figures say that it can't be changed now. */
   protected onRemortgageClick(): void {
     const { documentId, propertyNo } = this.loan();
-    this.keyFigures.isLoading$
+    this.press.unsubscribe();
+    this.press = this.keyFigures.isLoading$
       .pipe(
         filter((isLoading) => !isLoading),
+        emitIfLate(false),
         switchMap(() => this.keyFigures.homes$),
         take(1),
         filter(this.presses.stay()),
         takeUntilDestroyed(this.destroyRef),
+        finalize(this.loadingBar.show()),
       )
       .subscribe((homes) => {
         const loan = homes.flatMap(({ loans }) => loans ?? []).find((loan) => loan.documentId === documentId);
