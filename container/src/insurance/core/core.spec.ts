@@ -275,6 +275,17 @@ describe('the available features', () => {
     expect(emitted).toEqual([{ [LEAD]: false }]);
   });
 
+  test('count as off while an answer is late', () => {
+    vi.useFakeTimers();
+    const emitted = watch(LEAD, BOOKING);
+    vi.advanceTimersByTime(10_000);
+    expect(emitted).toEqual([{ [LEAD]: false, [BOOKING]: true }]);
+    vi.useRealTimers();
+    answer('leads/is-blocked', { isBlocked: false });
+    answer('features/LEAD', { isAvailable: true });
+    expect(emitted.at(-1)).toEqual({ [LEAD]: true, [BOOKING]: true });
+  });
+
   test('are not requested if their toggle is off, and count as off after a failure', () => {
     toggle(MASTERCARD).next(false);
     const emitted = watch(MASTERCARD, CONTACT_ADVISOR);

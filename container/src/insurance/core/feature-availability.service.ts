@@ -1,6 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
+import { emitIfLate, FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
 import {
   catchError,
   combineLatest,
@@ -57,10 +57,15 @@ export class FeatureAvailabilityService {
     }
   }
 
-  /** Emits after all features are known. */
+  /** Emits after all features are known. A feature counts as unavailable while its answer is late. */
   getFeatureAvailability(features: readonly BanFeature[]): Observable<FeatureAvailability> {
-    return combineLatest(features.map((feature) => this.isAvailable(feature))).pipe(
-      filter((values): values is boolean[] => !values.includes(null)),
+    const known = features.map((feature) =>
+      this.isAvailable(feature).pipe(
+        filter((value) => value !== null),
+        emitIfLate(false),
+      ),
+    );
+    return combineLatest(known).pipe(
       map((values) => Object.fromEntries(features.map((feature, index) => [feature, values[index]]))),
     );
   }

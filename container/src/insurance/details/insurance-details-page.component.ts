@@ -62,7 +62,6 @@ import { InsuranceDetailsPreviewComponent } from './insurance-details-preview.co
     section {
       display: grid;
       justify-items: start;
-      gap: var(--kit-space-xs);
     }
     section > :is(kit-card, ban-insurance-coverage) {
       width: 100%;

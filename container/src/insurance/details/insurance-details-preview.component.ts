@@ -53,7 +53,6 @@ import { BanDateFormatService } from './ban-date-format.service';
     section {
       display: grid;
       justify-items: start;
-      gap: var(--kit-space-xs);
     }
     kit-card {
       width: 100%;
