@@ -7,7 +7,7 @@ import { Store } from '@ngrx/store';
 import { FakeGateway } from '@tx-q7700/corvelle-sdk/testing';
 import { ModalRef } from '@tx-q7700/kit';
 import { type FakeModalRef, FakeOverlays } from '@tx-q7700/kit/testing';
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import {
   type AnswerChange,
   type Direction,
@@ -195,15 +195,27 @@ test('the button that ends the flow saves the page, and loads no next module', a
   expect(gateway().requests.map(({ request }) => request)).toEqual([`POST ${BASE}/flow-modules/tax/answers`]);
 });
 
-test("closing the modal shows the page's alert, and isn't possible while answers are being saved", async () => {
+test("closing the modal shows the page's alert, also while answers are being saved", async () => {
   const flow = await open(moduleOf('tax', { ...page('a'), closeAlert }));
-  expect(await flow.modal.dismiss()).toMatchObject({ title: 'Stoppe?', okBtn: 'Stop', cancelBtn: 'Bliv' });
-  expect(flow.modal.isClosed).toBe(false);
   const isSaved = gateway().hold(`POST ${BASE}/flow-modules/tax/answers`);
   store().dispatch(FlowActions.saveAnswers({ answers: {} }));
-  expect(await flow.modal.dismiss()).toBe(false);
+  expect(await flow.modal.dismiss()).toMatchObject({ title: 'Stoppe?', okBtn: 'Stop', cancelBtn: 'Bliv' });
+  expect(flow.modal.isClosed).toBe(false);
   await isSaved(moduleOf('tax', page('b')));
   expect(await flow.modal.dismiss()).toBe(true);
+});
+
+test('the modal can be closed if the next module does not come within ten seconds', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  onTestFinished(() => void vi.useRealTimers());
+  const flow = await open(moduleOf('plan', page('a')));
+  const answer = gateway().hold(`POST ${BASE}/flows/f1/continue`);
+  await flow.go();
+  expect(await flow.modal.dismiss()).toBe(false);
+  vi.advanceTimersByTime(10_000);
+  expect(await flow.modal.dismiss()).toBe(true);
+  await answer({ flowId: 'f1', flowModuleId: 'risk' });
+  expect(state().flowModule).toBeNull();
 });
 
 test('only one flow can be open, and unsaved answers are removed when it closes', async () => {

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, ErrorHandler, inject, input } from '@angular/core';
 import { Store } from '@ngrx/store';
+import { OPTIONAL_ANSWER_MS } from '@tx-q7700/corvelle-sdk';
 import { type DismissAnswer, ModalRef } from '@tx-q7700/kit';
 import { firstValueFrom } from 'rxjs';
 import { InvestmentProfilingService } from '../api/investment-profiling.service';
@@ -36,6 +37,7 @@ export class ProfilingOrchestrationComponent {
   private readonly state = this.store.selectSignal(selectFlowState);
   private readonly currentPage = this.store.selectSignal(selectCurrentPage);
   private closeMessage?: FlowCloseMessage;
+  private completedAt = 0;
 
   constructor() {
     this.modal.canDismiss = () => this.askBeforeClosing();
@@ -43,6 +45,7 @@ export class ProfilingOrchestrationComponent {
 
   protected async onCompleted(reason: EndReason): Promise<void> {
     const { flowId, flowModule } = this.state();
+    this.completedAt = Date.now();
     this.closeMessage = this.flow.flowModuleEndBuilder(reason, flowId, flowModule?.id);
     if (this.autoProceed() && !this.closeFlow(reason)) await this.proceedToNextModule();
     else await this.closeModal();
@@ -86,9 +89,8 @@ export class ProfilingOrchestrationComponent {
   }
 
   private async askBeforeClosing(): Promise<DismissAnswer> {
-    const { savingAnswers, flowModuleComplete } = this.state();
-    // The customer can't close the modal while his answers are being saved.
-    if (savingAnswers || flowModuleComplete) return false;
+    // The next module usually opens at once, or the modal closes by itself.
+    if (this.state().flowModuleComplete && Date.now() - this.completedAt < OPTIONAL_ANSWER_MS) return false;
     const alert = this.currentPage()?.closeAlert;
     if (!alert) return true;
     return {
