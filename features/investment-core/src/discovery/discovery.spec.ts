@@ -335,6 +335,18 @@ describe('a theme', () => {
     expect(getPdf).toHaveBeenCalledTimes(3);
   });
 
+  it.each(['https://elsewhere.example/first.pdf', 'https://['])(
+    'opens a document on another server in the browser: %s',
+    async (pdfUrl) => {
+      setUp();
+      gateway.answers[THEME] = theme('first', { pdfUrl });
+      const page = await open(ThemePageComponent);
+      await page.click('read-more');
+      await vi.waitFor(() => expect(openUrl.mock.calls[0]![0]).toBe(pdfUrl));
+      expect([gateway.requests.length, showPdf.mock.calls.length]).toEqual([1, 0]);
+    },
+  );
+
   it.each([1024, 1025])('opens an analysis without opening the security, %d px wide', async (width) => {
     setUp({ width });
     gateway.answers[THEME] = theme('', { pdfName: null });

@@ -13,7 +13,7 @@ import {
   loadInView,
   type RefreshEvent,
 } from '@tx-q7700/kit';
-import { defer, finalize, map, type Subscription } from 'rxjs';
+import { finalize, map, type Subscription } from 'rxjs';
 import {
   FadeAnimationDirective,
   InvestmentPdfService,
@@ -97,7 +97,8 @@ export class ThemePageComponent {
       data: { themeId: id || 'UNKNOWN' },
     });
     if (!pdfName || !pdfUrl) return;
-    if (this.pdf?.url === pdfUrl) void this.pdfs.showPdf(this.pdf.blob, pdfName);
+    if (!this.info.isOnGateway(pdfUrl)) this.open(pdfUrl);
+    else if (this.pdf?.url === pdfUrl) void this.pdfs.showPdf(this.pdf.blob, pdfName);
     else this.loadPdf(pdfUrl, (pdf) => void this.pdfs.showPdf(pdf, pdfName));
   }
 
@@ -131,8 +132,8 @@ export class ThemePageComponent {
 
   private loadPdf(url: string, done: (pdf: Blob) => void): void {
     this.loadingPdf.set(true);
-    // `defer` turns the error of an invalid address into an error of the request.
-    this.pdfRequest = defer(() => this.info.getPdf(url))
+    this.pdfRequest = this.info
+      .getPdf(url)
       .pipe(
         takeUntilDestroyed(this.lifetime),
         finalize(() => this.loadingPdf.set(false)),

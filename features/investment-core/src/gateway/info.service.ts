@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { understand } from '@tx-q7700/corvelle-sdk';
 import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
-import { defer, type Observable } from 'rxjs';
+import type { Observable } from 'rxjs';
 import { type InfoService as InfoServiceContract, InvestmentRestUrls, type MarketIndex } from '../contract';
 import * as answers from './data/answers';
 import { InvestmentGateway } from './data/investment-gateway';
@@ -55,14 +55,18 @@ export class InfoService implements InfoServiceContract {
     return this.gateway.get(themes.details, { pathParams: { id } }).pipe(understand(answers.theme));
   }
 
-  /** Sends the customer's credentials only to the bank's own gateway. */
-  getPdf(url: string): Observable<Blob> {
-    const address = new URL(url, this.gatewayAddress);
-    if (address.href.startsWith(this.gatewayAddress)) {
-      const path = address.href.slice(this.gatewayAddress.length);
-      return this.gateway.get(path, undefined, { responseType: 'blob' });
+  /** The app's security policy blocks requests to other servers. Their documents have to be opened in the browser. */
+  isOnGateway(url: string): boolean {
+    try {
+      return new URL(url, this.gatewayAddress).href.startsWith(this.gatewayAddress);
+    } catch {
+      return false;
     }
-    return defer(() => fetchDocument(address));
+  }
+
+  getPdf(url: string): Observable<Blob> {
+    const path = new URL(url, this.gatewayAddress).href.slice(this.gatewayAddress.length);
+    return this.gateway.get(path, undefined, { responseType: 'blob' });
   }
 
   /** The suggestions that the search shows before the customer types. */
@@ -117,11 +121,4 @@ export class InfoService implements InfoServiceContract {
   getNewsArticle(newsId: string): Observable<NewsArticle> {
     return this.gateway.get(news.article, { pathParams: { newsId } }).pipe(understand(answers.newsArticle));
   }
-}
-
-async function fetchDocument({ protocol, href }: URL): Promise<Blob> {
-  if (protocol !== 'https:' && protocol !== 'http:') throw new Error(`No document can be loaded from ${protocol}`);
-  const response = await fetch(href, { credentials: 'omit', referrerPolicy: 'no-referrer' });
-  if (!response.ok) throw new Error(`The document's server answers ${response.status}`);
-  return response.blob();
 }

@@ -70,21 +70,6 @@ describe('requests', () => {
     expect((await sent(TestBed.inject(shared.TradeOverviewHttpService).getOngoingTrades()))[1]).toBe('2');
     expect((await sent(TestBed.inject(shared.SecuritiesService).getSecurity('7')))[1]).toBe('7');
   });
-
-  test('for a document on another server contain no credentials', async () => {
-    const fetched = vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response('pdf'));
-    const information = TestBed.inject(shared.InfoService);
-    await firstValueFrom(information.getPdf('https://elsewhere.example/theme.pdf'));
-    expect(gateway().requests).toEqual([]);
-    expect(fetched).toHaveBeenCalledWith(
-      'https://elsewhere.example/theme.pdf',
-      expect.objectContaining({ credentials: 'omit' }),
-    );
-    await expect(firstValueFrom(information.getPdf('data:text/html,x'))).rejects.toThrow();
-    await firstValueFrom(information.getPdf('cvx/investment/theme.pdf')).catch(() => undefined);
-    expect(gateway().requests).toHaveLength(1);
-    fetched.mockRestore();
-  });
 });
 
 test.each([
