@@ -281,7 +281,8 @@ export class HomeService implements InvestmentHomeService {
       next: finalize,
       error: () => {
         finalize();
-        if (tab && isKnown) this.staleTabs.update((tabs) => [...tabs, tab]);
+        const isNewest = no > (this.used.get(loading$) ?? 0);
+        if (tab && isKnown && isNewest) this.staleTabs.update((tabs) => [...tabs, tab]);
       },
     });
   }

@@ -1,4 +1,4 @@
-import { type Type } from '@angular/core';
+import { ApplicationRef, type Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { ApiAcquisitionService, NAVIGATE_API, TELEMETRY_STRATEGY } from '@tx-q7700/corvelle-sdk';
@@ -148,6 +148,20 @@ describe('the data of the home', () => {
     home().fetchOverview(undefined, true);
     await settled();
     expect(await held()).toMatchObject({ classifications: ['total'] });
+    expect(home().staleTabs()).toEqual(['overview']);
+  });
+
+  it('are not stale if an earlier load fails after a later one has succeeded', async () => {
+    const gateway = configure();
+    gateway.answers[OVERVIEW] = overview(['total']);
+    home().fetchOverview();
+    await settled();
+    const earlier = gateway.hold(OVERVIEW);
+    home().fetchOverview();
+    home().fetchOverview();
+    await TestBed.inject(ApplicationRef).whenStable();
+    await earlier(new Response(null, { status: 503 }));
+    expect(home().staleTabs()).toEqual([]);
   });
 
   it('are loaded at most once per second, and each refresh completes', () => {
@@ -282,7 +296,7 @@ describe('the home page', () => {
     const { page, click, refresh } = await open(InvestmentHomePageComponent);
     delete gateway.answers[OVERVIEW];
     await refresh();
-    expect(page.querySelectorAll('kit-failed')).toHaveLength(1);
+    expect(page.querySelectorAll('.kit-page-sticky kit-failed')).toHaveLength(1);
     gateway.answers[OVERVIEW] = overview(['total']);
     await click('try-again');
     expect(page.querySelector('kit-failed')).toBeNull();
