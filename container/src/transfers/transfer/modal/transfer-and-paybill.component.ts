@@ -77,12 +77,12 @@ import {
   TransferKind,
   type TransferStatusResponse,
   validateAccountClear,
-  type WireDateMilli,
 } from '../contract';
 import { TransferRequestFacade } from '../transfer-request.facade';
 import { SelectDateComponent } from './select-date.component';
 import { SelectSourceAccountComponent } from './select-source-account.component';
 import {
+  firstDateOf,
   type TransferIntervalSelection,
   TransferIntervalSelectionComponent,
 } from './transfer-interval-selection.component';
@@ -160,9 +160,13 @@ export class TransferAndPaybillComponent {
   private readonly interval = this.componentProps.transferIntervalModel;
   protected readonly selectedTransferIntervalType = signal(this.interval?.selectedTransferIntervalType);
   private readonly selectedTransferIntervalOption = signal(this.interval?.selectedTransferIntervalOption);
-  protected readonly startDate = signal<WireDateMilli | undefined>(
-    this.interval?.selectedTransferIntervalOption?.initialTransferDate ??
-      this.interval?.selectedTransferIntervalType.calendarOptions?.selectedDate,
+  protected readonly startDate = signal(
+    this.interval &&
+      firstDateOf(
+        this.interval.selectedTransferIntervalType,
+        this.interval.selectedTransferIntervalOption,
+        this.interval.disabledDates,
+      ),
   );
   private readonly sourceAccountsCall = this.store.selectSignal(getSourceAccountsCall);
   protected readonly sourceAccountsFailed = computed(() => this.sourceAccountsCall().error !== undefined);

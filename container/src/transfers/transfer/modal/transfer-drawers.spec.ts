@@ -271,6 +271,23 @@ test('a monthly transfer on a specific date needs that date from the customer', 
   });
 });
 
+test.each([
+  ['a Saturday', '2026-05-23T10:00:00Z', undefined, '2026-05-26'],
+  ['a holiday', '2026-05-25T10:00:00Z', undefined, '2026-05-26'],
+  ['00:30 in summer', '2026-05-26T22:30:00Z', '2026-05-27', '2026-05-27'],
+  ['00:30 in winter', '2026-01-12T23:30:00Z', '2026-01-13', '2026-01-13'],
+])('a monthly transfer opened on %s (%s) starts at %s, and earliest at %s', async (_, now, selected, earliest) => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(now) });
+  const moment = transfers.toWireDateMilli(new Date());
+  const type = { ...ownDay, calendarOptions: { ...ownDay.calendarOptions, today: moment, selectedDate: moment } };
+  const { fixture, page } = await open(TransferIntervalSelectionComponent, interval({ selectedIntervalType: type }));
+  await page.click('next-button');
+  const dayOf = (state: string) =>
+    (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>(`[data-day]${state}`)?.dataset['day'];
+  expect([dayOf('[aria-pressed=true]'), dayOf(':enabled')]).toEqual([selected, earliest]);
+  expect((page.get('ok-button') as HTMLButtonElement).disabled).toBe(!selected);
+});
+
 // --- Texts -----------------------------------------------------------------------------------------------------------
 
 const SOURCE = 'transfer-from-source-account-msg-field';

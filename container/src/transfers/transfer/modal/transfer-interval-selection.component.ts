@@ -81,14 +81,12 @@ export class TransferIntervalSelectionComponent implements OnInit {
   protected readonly option = signal<TransferIntervalOption | undefined>(undefined);
   protected readonly selectedDate = signal<Day | undefined>(undefined);
 
-  protected readonly todayDate = computed(
-    () => dayOf(this.type()?.calendarOptions?.today) ?? toDay(new Date(), 'copenhagen'),
-  );
-  protected readonly maxDate = computed(() => dayOf(this.type()?.calendarOptions?.maxDate));
-  protected readonly isBankDay = computed(() => {
-    const holidays = new Set(this.disabledDates().map(dayOf));
-    return (day: Day) => !isWeekend(day) && !holidays.has(day);
+  protected readonly todayDate = computed(() => {
+    const today = this.type()?.calendarOptions?.today;
+    return toDay(today ? fromWireDateMilli(today) : new Date(), 'copenhagen');
   });
+  protected readonly maxDate = computed(() => dayOf(this.type()?.calendarOptions?.maxDate));
+  protected readonly isBankDay = computed(() => bankDays(this.disabledDates()));
 
   /** True if the bank offers a list of start dates instead of a calendar. */
   protected readonly renderIntervalOptions = computed(() =>
@@ -106,9 +104,7 @@ export class TransferIntervalSelectionComponent implements OnInit {
     this.type.set(type);
     this.option.set(option);
     this.selectedDate.set(
-      type.calendarOptions
-        ? dayOf(this.startDate() ?? type.calendarOptions.selectedDate)
-        : dayOf(option?.initialTransferDate),
+      dayOf((type.calendarOptions && this.startDate()) ?? firstDateOf(type, option, this.disabledDates())),
     );
   }
 
@@ -116,7 +112,7 @@ export class TransferIntervalSelectionComponent implements OnInit {
     const option = type.intervalOptions?.at(0);
     this.type.set(type);
     this.option.set(option);
-    this.selectedDate.set(dayOf(option?.initialTransferDate ?? type.calendarOptions?.selectedDate));
+    this.selectedDate.set(dayOf(firstDateOf(type, option, this.disabledDates())));
   }
 
   protected onSelectIntervalOption(option: TransferIntervalOption): void {
@@ -135,11 +131,33 @@ export class TransferIntervalSelectionComponent implements OnInit {
   protected onOkPressed(): void {
     const [selectedIntervalType, day] = [this.type(), this.selectedDate()];
     if (!selectedIntervalType || !day) return;
-    const startDate = toWireDateMilli(toDate(day, 'utc'));
+    const startDate = toStartDate(day);
     this.onWillClose()({ selectedIntervalType, startDate, selectedIntervalOption: this.option() });
     void this.modal.close();
   }
 }
+
+/**
+ * The date that the bank proposes for the first transfer. In the calendar it is the current moment, so the day is that
+ * in Copenhagen. If the bank is closed on it, the customer has to choose a date.
+ */
+export function firstDateOf(
+  { calendarOptions }: TransferIntervalType,
+  option: TransferIntervalOption | undefined,
+  disabledDates: readonly WireDateMilli[],
+): WireDateMilli | undefined {
+  if (option) return option.initialTransferDate;
+  const proposed = calendarOptions?.selectedDate;
+  const day = proposed && toDay(fromWireDateMilli(proposed), 'copenhagen');
+  return day && bankDays(disabledDates)(day) ? toStartDate(day) : undefined;
+}
+
+function bankDays(disabledDates: readonly WireDateMilli[]): (day: Day) => boolean {
+  const holidays = new Set(disabledDates.map(dayOf));
+  return (day) => !isWeekend(day) && !holidays.has(day);
+}
+
+const toStartDate = (day: Day) => toWireDateMilli(toDate(day, 'utc'));
 
 function dayOf(date: WireDateMilli | undefined): Day | undefined {
   return date && toDay(fromWireDateMilli(date), 'utc');
