@@ -196,10 +196,13 @@ it('shows the number on request, loads it only then, and removes it afterwards',
 it('opens the activation with the links of the card, only on the page in view', async () => {
   const { answer, leave, press, sent } = await open();
   await answer({ ...card, isActivationPossible: true });
-  await press('card-details.activate-card');
   const [prices, terms] = sent('properties');
   prices.flush({ key: '', value: 'https://bank.example/prices' });
   terms.flush({}, { status: 500, statusText: '500' });
+  await press('card-details.activate-card');
+  const [secondTry, ...others] = sent('properties');
+  expect([secondTry.request.url, others]).toEqual([terms.request.url, []]);
+  secondTry.flush({}, { status: 500, statusText: '500' });
   const { modals } = TestBed.inject(FakeOverlays);
   expect(modals.map(({ config }) => config.componentProps)).toEqual([
     expect.objectContaining({ pricesLink: 'https://bank.example/prices', termsLink: '#', hasCardArtError: false }),
@@ -213,16 +216,17 @@ it('opens the activation with the links of the card, only on the page in view', 
   expect(sent('properties')).toHaveLength(0);
 });
 
-it('opens the activation without its links when they take too long', async () => {
+it('opens the activation without the links that take too long', async () => {
   const { answer, press, sent } = await open();
   await answer({ ...card, isActivationPossible: true });
+  const [, terms] = sent('properties');
   vi.useFakeTimers();
   void press('card-details.activate-card');
-  expect(sent('properties')).toHaveLength(2);
+  terms.flush({ key: '', value: 'https://bank.example/terms' });
   vi.advanceTimersByTime(5000);
   expect(TestBed.inject(FakeOverlays).modals[0].config.componentProps).toMatchObject({
     pricesLink: '#',
-    termsLink: '#',
+    termsLink: 'https://bank.example/terms',
   });
 });
 

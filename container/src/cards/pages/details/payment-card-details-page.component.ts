@@ -34,7 +34,7 @@ import {
   loadInView,
   Overlays,
 } from '@tx-q7700/kit';
-import { filter, forkJoin, map, of, switchMap, timeout } from 'rxjs';
+import { filter, forkJoin, map, merge, type Observable, of, switchMap, tap, timeout } from 'rxjs';
 import { ContactService, ErrorDisplayComponent, SpinnerWrapperComponent } from '../../../core';
 import { ENVIRONMENT, toGatewayError } from '../../../core/contract';
 import { PropertyLookupService } from '../../data/card-services';
@@ -168,6 +168,9 @@ export class PaymentCardDetailsPageComponent {
   private cardFlipAlreadyLogged = false;
   protected readonly selectedPaymentNetworkSegment = signal<PaymentNetworkSegment>('primary');
 
+  /** The addresses that the activation links to. They are loaded before the customer opens it. */
+  private readonly links = new Map<string, string>();
+
   constructor() {
     loadInView(() => this.dispatchGetPaymentCardAction());
     const hasBenefits = computed(
@@ -175,6 +178,10 @@ export class PaymentCardDetailsPageComponent {
     );
     loadInView(hasBenefits, (hasBenefits) => {
       if (hasBenefits) this.store.dispatch(CardBenefitsActions.getCardBenefitsRequest({ logId: this.paymentCardId }));
+    });
+    const canBeActivated = computed(() => !!this.card()?.isActivationPossible);
+    loadInView(canBeActivated, (canBeActivated) => {
+      if (canBeActivated) merge(this.getLink('prices'), this.getLink('terms')).subscribe();
     });
     this.openActivationWhenAsked();
     this.applePay.observe(this.paymentCardId, this.isInView);
@@ -210,6 +217,16 @@ export class PaymentCardDetailsPageComponent {
     this.cardFlipped.set(false);
   }
 
+  private getLink(kind: 'prices' | 'terms'): Observable<string> {
+    const known = this.links.get(kind);
+    const productNumber = this.card()?.productNumber;
+    if (known || productNumber === undefined) return of(known ?? '#');
+    return this.properties.getPropertyValue(`link_${kind}_${productNumber}`).pipe(
+      map(({ value }) => value),
+      tap((link) => link !== '#' && this.links.set(kind, link)),
+    );
+  }
+
   private openActivationWhenAsked(): void {
     inject(Actions)
       .pipe(
@@ -218,13 +235,8 @@ export class PaymentCardDetailsPageComponent {
         switchMap(() => {
           const paymentCard = this.card();
           const art = this.art();
-          const link = (kind: string) =>
-            paymentCard?.productNumber === undefined
-              ? of('#')
-              : this.properties.getPropertyValue(`link_${kind}_${paymentCard.productNumber}`).pipe(
-                  map(({ value }) => value),
-                  timeout({ first: LINK_TIMEOUT_MS, with: () => of('#') }),
-                );
+          const link = (kind: 'prices' | 'terms') =>
+            this.getLink(kind).pipe(timeout({ first: LINK_TIMEOUT_MS, with: () => of(this.links.get(kind) ?? '#') }));
           return forkJoin({
             paymentCard: of(paymentCard),
             cardArtSource: of(art?.cardArt),
