@@ -40,15 +40,16 @@ const TURN = 500;
       transform-style: preserve-3d;
       transition: transform var(--kit-duration-long) ease-in-out;
     }
-    .display.is-turned,
-    .reveal {
-      transform: rotateX(180deg);
-    }
     .face {
       grid-area: 1 / 1;
       display: flex;
       justify-content: center;
       backface-visibility: hidden;
+      transform: rotateX(0deg); /* Firefox hides the back only of elements with a transform. */
+    }
+    .display.is-turned,
+    .reveal {
+      transform: rotateX(180deg);
     }
     .digit {
       display: inline-block;
