@@ -4,7 +4,7 @@ import { provideEffects } from '@ngrx/effects';
 import { provideStore, Store } from '@ngrx/store';
 import { NAVIGATE_API, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { FakeGateway, provideApi } from '@tx-q7700/corvelle-sdk/testing';
-import { ModalRef } from '@tx-q7700/kit';
+import { LoadingBar, ModalRef } from '@tx-q7700/kit';
 import { type FakeModalRef, FakeOverlays, provideModal } from '@tx-q7700/kit/testing';
 import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import {
@@ -260,15 +260,22 @@ test('the overview shows an error if the access to a class is unknown', async ()
   expect([page.has('add'), page.has('try-again')]).toEqual([false, true]);
 });
 
-test('the list of classes closes before the quiz opens', async () => {
-  gateway.answers[ATTEMPTS] = { data: { attemptsLeft: 3 } };
+test('the list of classes closes before the quiz opens, and only the quiz that was chosen last opens', async () => {
+  const answer = gateway.hold(ATTEMPTS);
+  const showBar = vi.spyOn(TestBed.inject(LoadingBar), 'show');
   const picker = overlays.showModal({ component: TradingAccessSelectClassForQuizComponent });
   const { fixture } = await open(TradingAccessSelectClassForQuizComponent, {
     overviewElements: [{ tradeClassInfo: { id: '7', name: 'Shares' }, hasAccess: false }],
   });
-  (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>('kit-item')!.click();
+  const choose = () => (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>('kit-item')!.click();
+  choose();
+  await last(gateway.requests);
+  expect([(picker as FakeModalRef).isClosed, showBar.mock.calls.length]).toEqual([true, 1]);
+  gateway.answers[ATTEMPTS] = { data: { attemptsLeft: 3 } };
+  choose();
   const { config } = await last(overlays.modals, 2);
-  expect((picker as FakeModalRef).isClosed).toBe(true);
+  await answer({ data: { attemptsLeft: 3 } });
+  expect(overlays.modals).toHaveLength(2);
   expect(config.componentProps).toMatchObject({ tradingClass: { id: '7', name: 'Shares' }, attemptsLeft: 3 });
 });
 

@@ -47,6 +47,6 @@ export class TradingAccessClassDetailsComponent {
   protected async addTradeAccess(): Promise<void> {
     const { id, name } = this.element().tradeClassInfo;
     await this.overlays.closeTopmost();
-    this.quiz.checkAttemptsAndOpenQuiz(id, name, this.onQuizClosed());
+    await this.quiz.checkAttemptsAndOpenQuiz(id, name, this.onQuizClosed());
   }
 }

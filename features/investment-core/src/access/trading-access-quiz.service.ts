@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
+import { PressService } from '@tx-q7700/corvelle-sdk';
 import { type AlertConfig, Overlays } from '@tx-q7700/kit';
-import { firstValueFrom, take } from 'rxjs';
+import { firstValueFrom, Subject, takeUntil } from 'rxjs';
 import type { TradingClass } from '../contract';
 import { InvestmentModalsService, ToastHelperService } from '../shell';
 import { InvestmentHotlineService } from './investment-hotline.service';
@@ -20,22 +21,28 @@ export class TradingAccessQuizService {
   private readonly hotline = inject(InvestmentHotlineService);
   private readonly modals = inject(InvestmentModalsService);
   private readonly overlays = inject(Overlays);
+  private readonly presses = inject(PressService);
   private readonly repository = inject(TradingAccessRepositoryService);
   private readonly toasts = inject(ToastHelperService);
   private readonly translate = inject(TranslateService);
+  private readonly chosen = new Subject<void>();
 
-  checkAttemptsAndOpenQuiz(classId: string | number, className: string, onQuizClosed?: QuizClosed): void {
+  /** Opens only the quiz that the customer has chosen last. */
+  async checkAttemptsAndOpenQuiz(
+    classId: string | number,
+    className: string,
+    onQuizClosed?: QuizClosed,
+  ): Promise<void> {
+    this.chosen.next();
     const id = String(classId);
-    this.repository
-      .hasAttemptsLeft(id)
-      .pipe(take(1))
-      .subscribe({
-        next: ({ data, message }) => {
-          if (message) this.hotline.showWarningAlertWithCallButton(message);
-          else this.openQuizModalForClass({ id, name: className }, onQuizClosed, data.attemptsLeft);
-        },
-        error: () => this.toasts.showToast(),
-      });
+    const answer = this.repository.hasAttemptsLeft(id).pipe(takeUntil(this.chosen));
+    try {
+      const attempts = await this.presses.unlessCustomerLeft(firstValueFrom(answer, { defaultValue: undefined }));
+      if (attempts?.message) this.hotline.showWarningAlertWithCallButton(attempts.message);
+      else if (attempts) this.openQuizModalForClass({ id, name: className }, onQuizClosed, attempts.data.attemptsLeft);
+    } catch {
+      this.toasts.showToast();
+    }
   }
 
   /** Asks the customer before it opens the quiz. Returns false if he declines; `onQuizClosed` is not called then. */

@@ -27,6 +27,6 @@ export class TradingAccessSelectClassForQuizComponent {
 
   protected async startQuiz({ tradeClassInfo: { id, name } }: TradingAccessOverviewElement): Promise<void> {
     await this.overlays.closeTopmost();
-    this.quiz.checkAttemptsAndOpenQuiz(id, name, this.onQuizClosed());
+    await this.quiz.checkAttemptsAndOpenQuiz(id, name, this.onQuizClosed());
   }
 }
