@@ -249,7 +249,7 @@ test.each(['offered', 'own'])(
     });
     notices.gateway.answers = { [`POST ${GATEWAY}drafts/offered/reject`]: {} };
     await notices.click('notification-secondary-button');
-    expect(notices.sent()).toEqual(['POST drafts/offered/reject']);
+    expect(notices.sent()).toEqual(['POST drafts/offered/reject', 'GET overview']);
     expect(notices.has('notification-header')).toBe(false);
   },
 );

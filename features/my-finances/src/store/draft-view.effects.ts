@@ -70,7 +70,8 @@ export class DraftViewEffects {
         this.change(
           action,
           this.gateway.rejectDraft(action.draftViewId),
-          () => [DraftViewActions.rejectAdvisorDraftSuccess()],
+          // The customer may share his overview with somebody. Only a new answer says so.
+          () => [DraftViewActions.rejectAdvisorDraftSuccess(), WealthActions.readAgain()],
           DraftViewActions.rejectAdvisorDraftFailed(),
         ),
       ),
