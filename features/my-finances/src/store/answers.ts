@@ -35,7 +35,16 @@ import {
 
 const category = oneOf(Object.values(WealthCategory), 'OTHER');
 
-export const wealthItem = record<WealthItem>({
+const knownClasses: readonly string[] = Object.values(ClassTypeEnum);
+
+/** If this version of the app doesn't know the kind of an item, the item is treated as "other" and can't be edited. */
+function toKnownKind(item: WealthItem): WealthItem {
+  if (knownClasses.includes(item.classType)) return item;
+  const { description = item.name } = item;
+  return { ...item, description, classType: ClassTypeEnum.OTHER_WEALTH_ITEM, externalSource: true };
+}
+
+const anyItem = record<WealthItem>({
   id,
   publicId: maybe(id),
   accountNumber: maybe(id),
@@ -46,6 +55,7 @@ export const wealthItem = record<WealthItem>({
   appraisals: maybe(list(record<Appraisal>({ value: amount }))),
   nextInstallmentDate: maybe(date),
 });
+export const wealthItem: Read<WealthItem> = (value, place) => toKnownKind(anyItem(value, place));
 
 /**
  * A customer who has not answered an invitation may have no id yet. While nothing is shared, there may be no view id.

@@ -279,6 +279,13 @@ describe('a change by the customer', () => {
     expect([state().viewId, shownItems()]).toEqual(['personal', ['a']]);
   });
 
+  test('of an item of an unknown kind keeps it as "other", which the cards can show', async () => {
+    const boat = item('b', 7, [anna], { classType: 'BoatWealthItem' as WealthItem['classType'] });
+    gateway.answers[`PUT ${API}/items/b`] = boat;
+    await dispatch(WealthActions.updateWealthItem({ item: boat, isDebt: false, delta: ['category'] }));
+    expect(state().allWealthItems.find(({ id }) => id === 'b')?.classType).toBe('OtherWealthItem');
+  });
+
   test('is not overwritten by an overview that was requested earlier', async () => {
     const [before, after] = [5, 9].map((amount) => answer([item('a', amount)]));
     const isAnswered = gateway.hold(`GET ${API}/overview`);
@@ -395,6 +402,13 @@ describe('sharing', () => {
     await dispatch(ConsentActions.withdrawCustomerCustomerConsent({ reload: true }));
     expect([total(), state().status]).toEqual([2, { error: false, loadingStatus: null }]);
     expect(toasts()).toEqual([['warning', message]]);
+  });
+
+  test('after an adviser’s draft was declined, the customer still sees that he shares his overview', async () => {
+    gateway.answers[`POST ${API}/drafts/draft/reject`] = done();
+    gateway.answers[`GET ${API}/overview`] = answer([]);
+    await dispatch(DraftViewActions.rejectAdvisorDraft({ draftViewId: 'draft' }));
+    expect(state().viewSharing.sharingStatus).toBe('SHARING_CREATED');
   });
 
   test('the consent to the bank changes the current view and the first one', async () => {

@@ -1,7 +1,6 @@
 import { createReducer, on } from '@ngrx/store';
 import {
   type BffResponse,
-  ClassTypeEnum,
   ConsentActions,
   DraftViewActions,
   initialWealthState,
@@ -9,7 +8,6 @@ import {
   ViewFilter,
   type ViewSharing,
   WealthActions,
-  type WealthItem,
   type WealthState,
   WealthStateActions,
 } from '../contract';
@@ -198,7 +196,7 @@ function takeAnswer(state: WealthState, answer: BffResponse, viewFilter: ViewFil
     allViews,
     currentView: allViews.find(({ id }) => id === viewId),
     viewWithSharingDetails: allViews.find(({ id }) => id === viewSharing.viewId),
-    allWealthItems: wealthItemResponse.data.map(toKnownKind),
+    allWealthItems: wealthItemResponse.data,
     viewFilter,
     wealth: { ...state.wealth, messages: wealthItemResponse.messages ?? [] },
     pensionInfoReportDates: wealthItemResponse.pensionInfoReportDateList,
@@ -211,15 +209,6 @@ function takeAnswer(state: WealthState, answer: BffResponse, viewFilter: ViewFil
 /** Compares the customers too, because invitations from different customers may be about the same view. */
 const isSameInvitation = (one: ViewSharing, other?: ViewSharing) =>
   one.viewId === other?.viewId && one.sharedWith?.[0]?.customerId === other.sharedWith?.[0]?.customerId;
-
-const knownClasses: readonly string[] = Object.values(ClassTypeEnum);
-
-/** If this version of the app doesn't know the kind of an item, the item is treated as "other" and can't be edited. */
-function toKnownKind(item: WealthItem): WealthItem {
-  if (knownClasses.includes(item.classType)) return item;
-  const { description = item.name } = item;
-  return { ...item, description, classType: ClassTypeEnum.OTHER_WEALTH_ITEM, externalSource: true };
-}
 
 const followFilter = (state: WealthState) =>
   state.historical.data ? setHistoricalDataForCurrentViewFilter(state) : state;
