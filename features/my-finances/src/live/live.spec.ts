@@ -74,6 +74,7 @@ function start(staticProps: MyFinancesTestingOptions['staticProps'] = {}) {
   const trackError = vi.spyOn(TestBed.inject(TelemetryService), 'trackError');
   store.dispatch(VisibilityActions.visible({ visible: true }));
   return {
+    store,
     gateway,
     action,
     trackError,
@@ -109,6 +110,17 @@ test('uses one connection, and applies the changes of other users', async () => 
   expect([socket.close.mock.calls.length, FakeSocket.all.length]).toEqual([1, 2]);
 });
 
+test('is connected only while the overview is visible', () => {
+  const { live, store } = start();
+  const show = (visible: boolean) => store.dispatch(VisibilityActions.visible({ visible }));
+  live.subscribe(info);
+  show(false);
+  live.subscribe({ ...info, groups: ['other'] });
+  expect(FakeSocket.all.map(({ close }) => close.mock.calls.length)).toEqual([1]);
+  show(true);
+  expect(FakeSocket.all).toHaveLength(2);
+});
+
 test('reloads the overview after a lost connection, and keeps the filter', async () => {
   const { live, gateway, items, stable, state } = start();
   live.subscribe(info);
@@ -138,20 +150,23 @@ test('reloads the overview after a lost connection, and keeps the filter', async
   expect(gateway.requests).toHaveLength(1);
 });
 
-test('reconnects at growing intervals, and reloads the overview to get a new address', () => {
+test.each([false, true])('reconnects at growing intervals, also to a new address: %s', (isNew) => {
   const { live, gateway } = start();
   live.subscribe(info);
   const attempts = [1000, 2000, 4000].map((wait) => {
+    if (isNew) live.subscribe({ ...info, url: `${info.url}${wait}` });
+    const first = FakeSocket.all.length;
     FakeSocket.all.at(-1)!.onclose?.();
     vi.advanceTimersByTime(wait - 1);
     const before = FakeSocket.all.length;
     vi.advanceTimersByTime(1);
-    return [before, FakeSocket.all.length, gateway.requests.length];
+    return [before - first, FakeSocket.all.length - first, gateway.requests.length];
   });
+  // The overview is reloaded, because it may contain a new address.
   expect(attempts).toEqual([
-    [1, 2, 0],
-    [2, 3, 1],
-    [3, 4, 2],
+    [0, 1, 0],
+    [0, 1, 1],
+    [0, 1, 2],
   ]);
 });
 

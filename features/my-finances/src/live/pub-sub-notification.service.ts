@@ -1,7 +1,19 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { STATIC_MODULE_PROPS } from '@tx-q7700/corvelle-sdk/micro-frontend';
-import { distinctUntilChanged, EMPTY, filter, Observable, retry, Subject, switchMap, tap, timer } from 'rxjs';
+import {
+  combineLatest,
+  distinctUntilChanged,
+  EMPTY,
+  filter,
+  map,
+  Observable,
+  retry,
+  Subject,
+  switchMap,
+  tap,
+  timer,
+} from 'rxjs';
 import { type ClientNotificationInfo, selectVisible, selectWealthState, WealthActions } from '../contract';
 import { WeaTelemetry } from './wea-telemetry';
 import { type AsyncClientNotification, WealthItemNotificationHandler } from './wealth-item-notification-handler';
@@ -17,12 +29,15 @@ export class PubSubNotificationService {
   private readonly telemetry = inject(WeaTelemetry);
   /** There is no web socket in mock mode. */
   private readonly isOff = inject(STATIC_MODULE_PROPS).mockEnabled;
-  private readonly isVisible = this.store.selectSignal(selectVisible);
   private readonly connections = new Subject<ClientNotificationInfo | undefined>();
+  /** Failed connections since the last one that worked. The address may have changed meanwhile. */
+  private failures = 0;
 
   constructor() {
-    this.connections
+    // The overview loads everything again when it is shown, so no change is missed while it is hidden.
+    combineLatest([this.connections, this.store.select(selectVisible)])
       .pipe(
+        map(([info, isVisible]) => (isVisible ? info : undefined)),
         distinctUntilChanged((one, other) => toText(one) === toText(other)),
         switchMap((info) => (info ? this.follow(info) : EMPTY)),
       )
@@ -48,14 +63,16 @@ export class PubSubNotificationService {
     let hasMissedSome = false;
     return connect(info).pipe(
       tap(({ type }) => {
-        if (type !== 'JOINED' || !hasMissedSome) return;
+        if (type !== 'JOINED') return;
+        this.failures = 0;
+        if (!hasMissedSome) return;
         hasMissedSome = false;
         this.readAgain();
       }),
       retry({
-        resetOnSuccess: true,
-        delay: (_, attempt) => {
+        delay: () => {
           hasMissedSome = true;
+          const attempt = ++this.failures;
           // A reloaded overview also contains a new address, in case this one has expired.
           return timer(Math.min(1000 * 2 ** (attempt - 1), LONGEST_WAIT)).pipe(
             tap(() => attempt > 1 && this.readAgain()),
@@ -65,9 +82,9 @@ export class PubSubNotificationService {
     );
   }
 
-  /** A hidden page reloads everything when it is shown again. */
+  /** A hidden browser tab reloads everything when it is shown again. */
   private readAgain(): void {
-    if (this.isVisible() && !this.document.hidden) this.store.dispatch(WealthActions.readAgain());
+    if (!this.document.hidden) this.store.dispatch(WealthActions.readAgain());
   }
 
   private handle(notification: AsyncClientNotification): void {
