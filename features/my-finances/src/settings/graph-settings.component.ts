@@ -20,20 +20,24 @@ interface SelectableGraph {
   template: `
     <kit-title>{{ 'wealth.my-finances.overview.charts.graph-settings' | translate }}</kit-title>
     <div class="kit-stack">
-      <p>{{ 'wealth.my-finances.overview.charts.graph-settings-text' | translate }}</p>
-      <kit-card>
-        @for (graph of graphs; track graph.selectableChart) {
-          <kit-item selectable>
-            {{ graph.label }}
-            <ion-checkbox
-              slot="end"
-              [id]="'checkbox-graph-settings-' + graph.selectableChart"
-              [checked]="graph.checked"
-              (ionChange)="graph.checked = $event.detail.checked; onCheckboxChange()"
-            />
-          </kit-item>
-        }
-      </kit-card>
+      @if (graphs.length) {
+        <p>{{ 'wealth.my-finances.overview.charts.graph-settings-text' | translate }}</p>
+        <kit-card>
+          @for (graph of graphs; track graph.selectableChart) {
+            <kit-item selectable>
+              {{ graph.label }}
+              <ion-checkbox
+                slot="end"
+                [id]="'checkbox-graph-settings-' + graph.selectableChart"
+                [checked]="graph.checked"
+                (ionChange)="graph.checked = $event.detail.checked; onCheckboxChange()"
+              />
+            </kit-item>
+          }
+        </kit-card>
+      } @else {
+        <p>{{ 'wealth.my-finances.overview.charts.graph-settings-empty' | translate }}</p>
+      }
     </div>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

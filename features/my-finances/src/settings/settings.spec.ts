@@ -60,3 +60,9 @@ test('the customer can choose among the categories in his history', async () => 
   await change('checkbox-graph-settings-ACCOUNT', false);
   expect(state().checkedGraphs).toEqual(['PENSION']);
 });
+
+test('the customer is told if there are no categories to choose', async () => {
+  const { element } = await show(GraphSettingsComponent);
+  expect(element.querySelector('kit-card')).toBeNull();
+  expect(element.textContent).toContain('wealth.my-finances.overview.charts.graph-settings-empty');
+});
