@@ -3,8 +3,10 @@ import { modalRoute } from '../contract';
 
 export const sharing: AppPart = {
   routes: [
-    modalRoute('sharing-other-customer', () =>
-      import('./sharing-other-customer.component').then((m) => m.SharingOtherCustomerComponent),
+    modalRoute(
+      'sharing-other-customer',
+      () => import('./sharing-other-customer.component').then((m) => m.SharingOtherCustomerComponent),
+      {},
     ),
   ],
 };
