@@ -65,6 +65,20 @@ test('logging out works without a connection, and the customer can log in again 
   await page.getByText('Log på igen').waitFor();
 });
 
+test('the login works from a page that was open while a new release replaced its files', async () => {
+  const browser = await openBrowser();
+  const scripts = /\.(js|ts)(\?|$)/;
+  const isLoaded = browser.waitForEvent('response', {
+    predicate: async (response) => scripts.test(response.url()) && (await response.text()).includes('PKCE_verifier'),
+    timeout: 60_000,
+  });
+  const page = await openTab(browser);
+  await isLoaded;
+  await page.route(scripts, (route) => route.fulfill({ status: 404 }));
+  await startLogin(page);
+  await page.getByText('Karla Vestermark').waitFor();
+});
+
 test('a login can be repeated if its last answer is lost', async () => {
   const page = await openTab(await openBrowser());
   app.bank.fail('POST …/web/token', 'lost');

@@ -30,9 +30,13 @@ export class BackgroundService {
     this.run(backgrounds);
   });
 
-  /** Loads the next code while the customer logs in. */
+  /**
+   * Loads the code for the login and for the time after it. A new release may replace the files while the login page is
+   * open.
+   */
   private preload(): void {
     const load = () => {
+      import('angular-oauth2-oidc').catch(() => undefined);
       import('./background').catch(() => undefined);
       // Loads the page that replaces others that can't be loaded, while there is still a connection.
       import('../host/feature-unavailable-page.component').catch(() => undefined);
@@ -72,7 +76,7 @@ function once(load: () => Promise<void>): () => Promise<void> {
 }
 
 /** Runs at the same time as the route's other guards. */
-export const withBackground: CanActivateFn = async (route) => {
+export const startBackground: CanActivateFn = async (route) => {
   const background = inject(BackgroundService).start();
   fetchPages(route);
   await background;
@@ -89,7 +93,7 @@ function fetchPages({ routeConfig, children }: ActivatedRouteSnapshot): void {
 }
 
 /** Opens a page before the login, after the code that it needs has started. */
-export const withLoginBackground: CanActivateFn = async (route) => {
+export const startLoginBackground: CanActivateFn = async (route) => {
   const background = inject(BackgroundService).startLogin();
   fetchPages(route);
   await background;

@@ -3,7 +3,7 @@ import { type CanActivateFn, type Route, ROUTES, type Routes } from '@angular/ro
 import { OpsToggleGuard } from '@tx-q7700/corvelle-sdk';
 import { FeatureKeys, type LoginPage, type LoginPath } from '../core/contract';
 import { requireSession } from '../session/contract';
-import { withBackground, withLoginBackground } from './background.service';
+import { startBackground, startLoginBackground } from './background.service';
 import { FEATURES } from './features';
 import { classGuard, guard, inOrder } from './guards';
 
@@ -48,11 +48,11 @@ const table: readonly (Route & { path: LoginPath })[] = [
 /** Pages that need less code than the others before they open. */
 const background: Partial<Record<LoginPath, CanActivateFn[]>> = {
   // The first page of the login may lead to the other pages.
-  '': [withLoginBackground],
-  'create-pincode': [withLoginBackground],
-  'verify-pincode': [withLoginBackground],
-  'login-pincode': [withLoginBackground],
-  'auth-error': [withLoginBackground],
+  '': [startLoginBackground],
+  'create-pincode': [startLoginBackground],
+  'verify-pincode': [startLoginBackground],
+  'login-pincode': [startLoginBackground],
+  'auth-error': [startLoginBackground],
   logout: [],
   // These pages say why the app can't be used.
   disconnected: [],
@@ -71,7 +71,7 @@ function loginRoutes(): Routes {
     .map((route) => ({
       ...route,
       ...pages[route.path],
-      canActivate: [...(route.canActivate ?? []), ...(background[route.path] ?? [withBackground])],
+      canActivate: [...(route.canActivate ?? []), ...(background[route.path] ?? [startBackground])],
     }));
 }
 

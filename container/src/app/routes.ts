@@ -16,7 +16,7 @@ import { startupServices } from '../boot/startup-services';
 import { AppStatusService, FrontpageService, startSession } from '../core';
 import { DEFAULT_TIMEOUT, type Feature, selectFrontpage } from '../core/contract';
 import { AuthSelectors } from '../session/contract';
-import { withBackground } from './background.service';
+import { startBackground } from './background.service';
 import { guard, inOrder } from './guards';
 
 /** On the web all pages are directly below "/tmq", also those that the phone has below its menu. */
@@ -45,7 +45,10 @@ export function phoneRoutes(features: readonly Feature[]): Routes {
 
 function app(features: readonly Feature[], pages: Routes): Routes {
   const { outerRoutes, blockingRoutes, modalRoutes } = gather(features);
-  const needsBackground = (route: Route) => ({ ...route, canActivate: [...(route.canActivate ?? []), withBackground] });
+  const needsBackground = (route: Route) => ({
+    ...route,
+    canActivate: [...(route.canActivate ?? []), startBackground],
+  });
   return [
     { path: '', pathMatch: 'full', redirectTo: 'tmq' },
     {
@@ -65,7 +68,7 @@ function app(features: readonly Feature[], pages: Routes): Routes {
 function shell(features: readonly Feature[], pages: Routes): Route {
   return {
     path: 'tmq',
-    canActivate: [askForLogin(features), inOrder(guard('AuthGuard'), withBackground)],
+    canActivate: [askForLogin(features), inOrder(guard('AuthGuard'), startBackground)],
     ...features.find(({ shellPage }) => shellPage)?.shellPage,
     children: [
       {

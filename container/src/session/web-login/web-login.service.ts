@@ -59,8 +59,8 @@ export class WebLoginService {
   private readonly zone = inject(NgZone);
 
   /**
-   * Returns the address of the issuer's login page. The customer has to log in there, unless he was logged in a moment
-   * ago.
+   * Returns the address of the issuer's login page. After a log-out, a timeout or a session of the web bank, the
+   * customer always has to log in there.
    */
   async begin(stubLogin: boolean): Promise<string> {
     const { url, memory } = await this.createRequest(this.config.redirectUri, {
