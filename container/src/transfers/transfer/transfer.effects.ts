@@ -6,17 +6,20 @@ import { emitIfLate, FeatureTogglingService, Orders, whole } from '@tx-q7700/cor
 import {
   catchError,
   distinctUntilChanged,
+  distinctUntilKeyChanged,
   EMPTY,
   filter,
   map,
+  merge,
   mergeMap,
   of,
+  skip,
   switchMap,
   takeUntil,
   TimeoutError,
   withLatestFrom,
 } from 'rxjs';
-import { GeneralErrorHandlerService } from '../../core';
+import { GeneralErrorHandlerService, isDefined } from '../../core';
 import * as actions from './contract';
 import { namePayment, type SavedRecipient } from './records';
 import { TransferErrorStatusDetailsService } from './transfer-error-status-details.service';
@@ -108,6 +111,9 @@ export class TransferEffects {
 
   // --- The customer's choices ----------------------------------------------------------------------------------------
 
+  /** Emits when the customer chooses another account, or the same one again. */
+  private readonly otherAccounts$ = this.store.select(actions.getChosenAccounts).pipe(filter(isDefined), skip(1));
+
   /** Loads the default values when one of the accounts changes, because texts and dates depend on both. */
   readonly chosenAccounts$ = createEffect(() =>
     this.store.select(actions.getChosenAccounts).pipe(
@@ -117,6 +123,7 @@ export class TransferEffects {
     ),
   );
 
+  /** A retry doesn't cancel the late request before it: the first successful answer counts and ends both. */
   readonly defaultValuesRequest$ = createEffect(() =>
     this.actions$.pipe(
       ofType(actions.defaultValuesRequest),
@@ -125,13 +132,16 @@ export class TransferEffects {
         this.store.select(actions.getDestinationAccount),
         this.toggles.isFeatureEnabled('micro.use-v4-default-values-endpoint'),
       ),
-      switchMap(([, source, destination, isNewer]) =>
+      mergeMap(([, source, destination, isNewer]) =>
         source && destination
           ? this.defaultValues.getDefaultValues(source, destination, isNewer).pipe(
               map((defaultValues): Action => actions.defaultValuesResponse({ defaultValues })),
               catchError((error: unknown) => of(actions.defaultValuesFailed({ error }))),
               // Then the customer can retry, or choose other accounts.
               emitIfLate<Action>(actions.defaultValuesFailed({ error: new TimeoutError() })),
+              // A late request that then fails is already shown as failed, and a retry may be running.
+              distinctUntilKeyChanged('type'),
+              takeUntil(merge(this.actions$.pipe(ofType(actions.defaultValuesResponse)), this.otherAccounts$)),
             )
           : EMPTY,
       ),

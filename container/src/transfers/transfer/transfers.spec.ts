@@ -314,16 +314,24 @@ test('another account loads its own texts and date, and clears the previous clea
   expect(read(transfers.getShownSourceAccount)).toMatchObject({ name: 'Account 2', disposalAmount: kroner(150) });
 });
 
-test('the customer can retry after 10 seconds without texts and dates, and a late answer still counts', () => {
+test('the customer can retry after 10 seconds without texts and dates, and the first answer counts', () => {
   vi.useFakeTimers();
+  const call = () => read(transfers.getDefaultValuesCall);
+  const retryLater = () => {
+    vi.advanceTimersByTime(10_000);
+    expect(call().error).toBeDefined();
+    store.dispatch(transfers.defaultValuesRequest());
+    return post('defaultvalues');
+  };
   choose();
-  const request = post('defaultvalues');
-  vi.advanceTimersByTime(10_000);
-  vi.useRealTimers();
-  expect(read(transfers.getDefaultValuesCall).error).toBeDefined();
-  request.flush(defaultValues);
-  expect(read(transfers.getDefaultValuesCall)).toMatchObject({ response: defaultValues });
-  expect(read(transfers.getDefaultValuesCall).error).toBeUndefined();
+  const first = post('defaultvalues');
+  const second = retryLater();
+  first.flush(null, { status: 504, statusText: 'Timeout' });
+  expect(call()).toEqual({ isLoading: true });
+  const third = retryLater();
+  second.flush(defaultValues);
+  expect(call()).toMatchObject({ isLoading: false, response: defaultValues });
+  expect(third.cancelled).toBe(true);
 });
 
 test("a bill doesn't load the default texts of a transfer", () => {
