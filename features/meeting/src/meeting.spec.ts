@@ -27,7 +27,7 @@ const customer: MeetingCustomer = {
   address: { street: 'Lindealle', houseNo: '14', floor: '', door: '', postalCode: '8000', city: 'Aarhus C' },
   dateOfBirth: '14.03.1987',
   email: 'nadja@post.example',
-  phoneNumber: '20304050',
+  phoneNumber: '20 30 40 50',
 };
 const consent = {
   id: 'lead',

@@ -57,7 +57,7 @@ export class ContactInformationComponent implements OnInit {
     const { email, phoneNumber } = this.customer();
     this.contact.addValidators(this.isOnline() ? Validators.email : Validators.pattern(/^\s*\+?(\s*\d){8,15}\s*$/));
     this.contact.valueChanges.subscribe((value) => {
-      const contact = this.contact.valid ? value.trim() : '';
+      const contact = this.contact.valid ? value.replace(/\s/g, '') : '';
       this.updatedCustomer.emit({
         ...this.customer(),
         ...(this.isOnline() ? { email: contact } : { phoneNumber: contact }),
