@@ -88,7 +88,7 @@ export class CalculationScenarioComponent {
   private readonly createdIds = new Map<string, string>();
 
   private readonly load = pageLoad(() => this.requestScenario());
-  private readonly scenario = computed(() => this.load.state().data);
+  protected readonly scenario = computed(() => this.load.state().data);
   protected readonly isLoading = computed(() => this.load.state().isLoading);
   protected readonly error = computed(() => this.load.state().error?.displayErrorMessage);
   protected readonly scenarioDisplayName = computed(() => this.scenario()?.scenarioDisplayName ?? '');

@@ -81,7 +81,7 @@ test('the selected loan stays selected when the list of loans changes', async ()
   const page = await open({ calculationScenarioId: 'some-calculation-scenario-id' }, { [READ]: mockScenario });
   const selected = () => page.element.querySelector('[role=tab][aria-selected=true]')?.textContent.trim();
   const calculateAgain = async (loanCalculations: typeof mockScenario.loanCalculations) => {
-    page.gateway.answers[READ] = { ...mockScenario, loanCalculations };
+    page.gateway.answers[READ] = { ...mockScenario, scenarioDisplayName: undefined, loanCalculations };
     await page.click('edit');
     await TestBed.inject(FakeOverlays).modals.at(-1)!.ref.close(true);
     await vi.waitFor(() => expect(page.element.querySelectorAll('[role=tab]')).toHaveLength(loanCalculations.length));
