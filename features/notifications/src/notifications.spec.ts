@@ -5,7 +5,7 @@ import { provideStore } from '@ngrx/store';
 import { FakeGateway, provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { ModalRef } from '@tx-q7700/kit';
 import { type FakeModalRef, FakeOverlays, kitHarness, provideKitTesting, provideModal } from '@tx-q7700/kit/testing';
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { MigrationModalComponent } from './migration/migration-modal.component';
 import { NotificationMigrationApiService } from './migration/notification-migration-api.service';
 import { PushPermissionModalComponent } from './push/push-permission-modal.component';
@@ -287,11 +287,16 @@ const explanation = [
   { contentTitle: 'Yours move', acceptButtonText: 'Move', declineButtonText: 'No', acceptButtonAction: 'FINISH' },
 ];
 
-test('opens the settings at once if the customer has the new ones', async () => {
+test('opens the settings if the customer has the new ones, also after a lost answer', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  onTestFinished(() => void vi.useRealTimers());
   const { gateway, navigateToId, overlays } = start();
   gateway.answers[STATUS] = { status: 'MIGRATED' };
+  gateway.hold(STATUS);
+  void TestBed.inject(NotificationMigrationApiService).navigateToSettings();
+  vi.advanceTimersByTime(6000);
   await TestBed.inject(NotificationMigrationApiService).navigateToSettings();
-  expect(navigateToId).toHaveBeenCalledWith('settings.notifications');
+  expect(navigateToId).toHaveBeenCalledExactlyOnceWith('settings.notifications');
   expect(overlays.modals).toEqual([]);
 });
 

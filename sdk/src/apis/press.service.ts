@@ -29,3 +29,30 @@ export class PressService {
     return this.host?.getPage() ?? `${underway?.finalUrl ?? underway?.extractedUrl ?? this.router.url}`;
   }
 }
+
+/** From this time on, the answer to a press counts as lost, in milliseconds. */
+const LOST_MS = 5000;
+
+/**
+ * Wraps a request that a button sends before it opens something. Further presses wait for the same request. If its answer
+ * may be lost, a press sends another one, and all get the first answer that succeeds.
+ */
+export function shareRequest<T>(send: () => Promise<T>): () => Promise<T> {
+  let answer: Promise<T> | undefined;
+  let sendAgain: () => void;
+  return () => {
+    if (answer) sendAgain();
+    answer ??= new Promise<T>((resolve, reject) => {
+      let pending = 0;
+      let sentAt = -Infinity;
+      sendAgain = () => {
+        if (Date.now() - sentAt < LOST_MS) return;
+        sentAt = Date.now();
+        pending++;
+        send().then(resolve, (error: unknown) => --pending || reject(error));
+      };
+      sendAgain();
+    }).finally(() => (answer = undefined));
+    return answer;
+  };
+}

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { FakeGateway, provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { CorrespondenceModalApiService } from './correspondence-modal-api.service';
 
 const ADVISOR = 'GET cvx/general/advisor';
@@ -31,6 +31,19 @@ test('a message is addressed to the adviser of the customer', async () => {
     },
   ]);
   expect(gateway.requests).toHaveLength(1);
+});
+
+test('after a lost answer, the next press opens the form', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  onTestFinished(() => void vi.useRealTimers());
+  const { api, gateway, overlays } = setUp();
+  gateway.answers[ADVISOR] = { id: 'E~1', name: 'Signe' };
+  gateway.hold(ADVISOR);
+  const first = api.openCorrespondenceModal();
+  vi.advanceTimersByTime(6000);
+  expect(await api.openCorrespondenceModal()).toBe(true);
+  expect(await first).toBeUndefined();
+  expect(overlays.modals).toHaveLength(1);
 });
 
 test('without an adviser, a message is addressed to the bank', async () => {
