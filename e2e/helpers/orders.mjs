@@ -71,7 +71,7 @@ export const orders = [
   {
     at: 'for-you',
     sends: 'DELETE …/upcoming/awaiting-1',
-    refused: 'Hov, noget gik galt',
+    refused: 'Banken har ikke stoppet betalingen',
     lost: 'Vi ved ikke, om betalingen er slettet',
     done: 'Betalingen er slettet',
     async goToLastPress(page) {

@@ -11,6 +11,7 @@ import { provideApi, provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { Overlays } from '@tx-q7700/kit';
 import { type FakeOverlays, kitHarness, provideKitTesting } from '@tx-q7700/kit/testing';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { ContactService } from '../../core';
 import { ENVIRONMENT, MICRO_FRONTENDS } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
 import {
@@ -80,6 +81,7 @@ beforeEach(() => {
       provideEffects(TransactionDetailsEffects),
       { provide: MICRO_FRONTENDS, useValue: [{ packageName: '@tx-q7700/cx2-mf-card-dispute', version: '1' }] },
       { provide: PdfViewerService, useValue: { showPdf } },
+      { provide: ContactService, useValue: { phoneNumber: '70101010' } },
       { provide: ENVIRONMENT, useValue: { resources: { suspiciousPayment: { infoUrl } } } },
     ],
   });
@@ -502,7 +504,7 @@ it('keeps a comment that is being written when saving the comment of another tra
 });
 
 it.each([
-  [422, 'error.general.title'],
+  [422, 'micro.transactions.transaction-details.cancel-transaction.refused'],
   [504, 'micro.transactions.transaction-details.cancel-transaction.unknown'],
   [200, 'micro.transactions.transaction-details.cancel-transaction.success'],
 ])(

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { type Order, type OrderEnd, Orders, type OrderSteps } from '@tx-q7700/corvelle-sdk';
+import { Overlays } from '@tx-q7700/kit';
 import type { Observable } from 'rxjs';
 import { GeneralErrorHandlerService } from '../../core';
 
@@ -11,6 +12,8 @@ interface Change extends Partial<Order> {
   readonly nameKey?: string;
   /** The text for a change whose outcome is unknown. */
   readonly unknownKey?: string;
+  /** Replaces the general message if the bank refuses the change. */
+  readonly refusedText?: string;
 }
 
 /** Sends the customer's changes to the bank, and tells him if one failed or may have failed. */
@@ -18,6 +21,7 @@ interface Change extends Partial<Order> {
 export class ChangesService {
   private readonly errors = inject(GeneralErrorHandlerService);
   private readonly orders = inject(Orders);
+  private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
   /** The latest unfinished change of each posting or transaction. */
   private readonly pending = new Map<string, Promise<unknown>>();
@@ -44,13 +48,15 @@ export class ChangesService {
   }
 
   private async place<T>(
-    { nameKey = 'micro.transactions.change', unknownKey, ...order }: Change,
+    { nameKey = 'micro.transactions.change', unknownKey, refusedText, ...order }: Change,
     work: (steps: OrderSteps) => Promise<T>,
   ): Promise<OrderEnd<T>> {
     const name = this.translate.instant(nameKey) as string;
     const end = await this.orders.place({ name, showsOwnOutcome: true, ...order }, work);
-    if (end.outcome !== 'done' && !end.wasShownElsewhere)
-      this.errors.showFailedChange(end.error, unknownKey ?? 'micro.transactions.change-unknown.changed');
+    if (end.outcome === 'done' || end.wasShownElsewhere) return end;
+    if (end.outcome === 'refused' && refusedText)
+      this.overlays.showToast({ message: refusedText, messageType: 'warning', durationInMs: 10_000 });
+    else this.errors.showFailedChange(end.error, unknownKey ?? 'micro.transactions.change-unknown.changed');
     return end;
   }
 }
