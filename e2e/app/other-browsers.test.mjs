@@ -12,7 +12,7 @@ after(() => app?.stop());
 
 for (const { name, isInstalled, packages, start } of otherBrowsers)
   test(
-    `in ${name} a customer signs a transfer, reads a document, keeps his place in a list, and logs off`,
+    `in ${name} a customer signs a transfer, reads a document, deletes a recurring transfer, keeps his place in a list, and logs off`,
     { skip: !isInstalled && `${name} is not installed: apt-get install ${packages}` },
     async () => {
       const browser = await start();
@@ -26,7 +26,6 @@ for (const { name, isInstalled, packages, start } of otherBrowsers)
 
 async function visitBank(browser) {
   const customer = new Customer(browser);
-  await browser.resize(1280, 900);
   await browser.open(app.url);
   await customer.press('Log på');
   await customer.press('Karla Vestermark');
@@ -53,9 +52,16 @@ async function visitBank(browser) {
   await customer.press('Indbakke');
   await customer.press('Årsopgørelse');
   await customer.goToNewWindow();
-  await becomes(() => browser.run(() => location.protocol), 'blob:');
+  await becomes(async () => new URL(await browser.getAddress()).protocol, 'blob:');
   await browser.closeWindow();
   await customer.returnToApp();
+
+  await customer.press('Faste betalinger');
+  await customer.press('Madkonto');
+  await customer.press('Slet fast overførsel');
+  await customer.find('Behold');
+  await customer.press('Slet fast overførsel');
+  await becomes(() => browser.run(() => document.body.innerText.includes('Madkonto')), false);
 
   await customer.press('Overblik');
   await customer.press('Lønkonto');
@@ -69,6 +75,7 @@ async function visitBank(browser) {
     return { x: x + 100, y: y + 20 };
   });
   await browser.press(row.x, row.y);
+  await customer.find('Detaljer');
   await customer.press('Tilbage');
   await becomes(() => browser.run(readPlace), place);
   await customer.press('Log af');

@@ -4,6 +4,13 @@ import { createServer } from 'node:net';
 import { delimiter, join } from 'node:path';
 import { setTimeout } from 'node:timers/promises';
 import puppeteer from 'puppeteer-core';
+import { findChromium } from '../../build/chromium.mjs';
+
+/** The size of each browser's window. */
+const width = 1280;
+const height = 900;
+/** The app starts slowly in these browsers while other tests run. */
+const TIMEOUT = 90_000;
 
 const findProgram = (name) =>
   (process.env.PATH ?? '')
@@ -26,6 +33,7 @@ async function startWebKit() {
     const response = await fetch(`http://127.0.0.1:${port}/session${path}`, {
       method,
       body: method === 'POST' ? JSON.stringify(body) : undefined,
+      signal: AbortSignal.timeout(TIMEOUT),
     });
     const { value } = await response.json();
     if (!response.ok) throw new Error(`${method} ${path}: ${value.message}`);
@@ -40,12 +48,21 @@ async function startWebKit() {
       return startSession(triesLeft - 1);
     }
   }
-  const { sessionId } = await startSession();
+  function stop() {
+    driver.kill();
+    screen.kill();
+  }
+  const { sessionId } = await startSession().catch((error) => {
+    stop();
+    throw error;
+  });
   const command = (method, path, body) => call(method, `/${sessionId}${path}`, body);
   const act = (type, actions) => command('POST', '/actions', { actions: [{ type, id: type, actions }] });
+  await command('POST', '/window/rect', { width, height, x: 0, y: 0 });
   return {
-    resize: (width, height) => command('POST', '/window/rect', { width, height, x: 0, y: 0 }),
     open: (url) => command('POST', '/url', { url }),
+    goBack: () => command('POST', '/back'),
+    getAddress: () => command('GET', '/url'),
     run: (action, ...args) => command('POST', '/execute/sync', { script: `return (${action})(...arguments)`, args }),
     press: (x, y) =>
       act('pointer', [
@@ -67,8 +84,7 @@ async function startWebKit() {
     switchToWindow: (handle) => command('POST', '/window', { handle }),
     async stop() {
       await command('DELETE', '').catch(() => undefined); // it may have crashed
-      driver.kill();
-      screen.kill();
+      stop();
     },
   };
 }
@@ -81,17 +97,39 @@ async function findFreePort() {
   return port;
 }
 
-async function startFirefox() {
-  const browser = await puppeteer.launch({
+const startFirefox = () =>
+  startWithPuppeteer({
     browser: 'firefox',
     executablePath: findFirefox(),
+    args: [`--width=${width}`, `--height=${height}`],
     // Without these two, Firefox lets a page open as many windows as it likes.
     extraPrefsFirefox: { 'remote.prefs.recommended': false, 'dom.disable_open_during_load': true },
   });
+const findFirefox = () => findProgram('firefox') ?? findProgram('firefox-esr');
+
+const startChromium = () =>
+  startWithPuppeteer({
+    executablePath: findChromium(),
+    headless: 'shell',
+    args: ['--no-sandbox', `--window-size=${width},${height}`],
+    ignoreDefaultArgs: ['--disable-popup-blocking'],
+  });
+
+async function startWithPuppeteer(options) {
+  // Firefox 140 can't change the size of a page, so the options set that of the window.
+  const browser = await puppeteer.launch({ ...options, defaultViewport: null });
   let [page] = await browser.pages();
+  let download;
+  if (options.headless === 'shell') {
+    const events = await browser.target().createCDPSession();
+    events.on('Browser.downloadWillBegin', ({ url }) => (download = url));
+    await events.send('Browser.setDownloadBehavior', { behavior: 'deny', eventsEnabled: true });
+  }
   return {
-    resize: (width, height) => page.setViewport({ width, height }),
     open: (url) => page.goto(url),
+    goBack: () => page.goBack(),
+    /** Chromium without a user interface downloads a document instead of showing it in the new window. */
+    getAddress: async () => download ?? page.url(),
     run: (action, ...args) => page.evaluate(action, ...args),
     press: (x, y) => page.mouse.click(x, y),
     type: (text) => page.keyboard.type(text),
@@ -102,7 +140,6 @@ async function startFirefox() {
     stop: () => browser.close(),
   };
 }
-const findFirefox = () => findProgram('firefox') ?? findProgram('firefox-esr');
 
 export const otherBrowsers = [
   {
@@ -112,10 +149,8 @@ export const otherBrowsers = [
     start: startWebKit,
   },
   { name: 'Firefox', isInstalled: Boolean(findFirefox()), packages: 'firefox-esr', start: startFirefox },
+  { name: 'Chromium', isInstalled: Boolean(findChromium()), packages: 'chromium', start: startChromium },
 ];
-
-/** The app starts slowly in these browsers while other tests run. */
-const TIMEOUT = 90_000;
 
 /** A customer in another browser. He finds elements by their visible text. */
 export class Customer {
@@ -131,7 +166,7 @@ export class Customer {
       if (place && place.x === last?.x && place.y === last.y) return place;
       last = place;
     }
-    const shown = await this.browser.run(() => document.body.innerText.replace(/\s+/g, ' ').slice(0, 600));
+    const shown = await this.browser.run(() => document.body.innerText.replace(/\s+/g, ' ').slice(-600));
     throw new Error(`Can't find "${name}" in: ${shown}`);
   }
 
@@ -161,9 +196,12 @@ export class Customer {
   }
 }
 
-/** Runs in the page: the middle of the last visible element with this text or label. */
+/** Runs in the page: the middle of the last visible element with this text or label, unless that is being animated. */
 function findPlace(name) {
   const clean = (text) => (text ?? '').replace(/\s+/g, ' ').trim();
+  const isAnimated = (element) =>
+    !!element &&
+    (element.getAnimations().some(({ playState }) => playState === 'running') || isAnimated(element.parentElement));
   const places = [...document.querySelectorAll('body *')]
     .filter((element) => clean(element.getAttribute('aria-label')) === name || clean(element.textContent) === name)
     .map((element) => {
@@ -175,7 +213,7 @@ function findPlace(name) {
       const { x, y, width, height } = element.getBoundingClientRect();
       const place = { x: Math.round(x + width / 2), y: Math.round(y + height / 2) };
       const hit = width && document.elementFromPoint(place.x, place.y);
-      return hit && (element.contains(hit) || hit.contains(element)) ? place : undefined;
+      return hit && (element.contains(hit) || hit.contains(element)) && !isAnimated(element) ? place : undefined;
     });
   return places.filter(Boolean).at(-1);
 }
