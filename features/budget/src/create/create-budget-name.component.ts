@@ -73,6 +73,10 @@ export class CreateBudgetNameComponent {
     validators: [Validators.required, Validators.pattern(/\S/), Validators.pattern(NAME)],
   });
 
+  constructor() {
+    this.createBudgetController.refreshAccounts(); // for the next step
+  }
+
   protected goOn(): void {
     this.createBudgetController.nextBtnBudgetNameClicked(this.name.value.trim());
     void this.overlays.navigateToModal(`/${BudgetRoute.create}/${CreateBudgetRoute.BUDGET_ACCOUNT}`);

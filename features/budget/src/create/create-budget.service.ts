@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ComponentStore } from '@ngrx/component-store';
 import { ParameterizedBffClient, understand } from '@tx-q7700/corvelle-sdk';
-import { catchError, EMPTY, finalize, type Observable, switchMap, tap } from 'rxjs';
+import { catchError, EMPTY, exhaustMap, finalize, type Observable, tap } from 'rxjs';
 import { budgetAccounts, BudgetEndpoints } from '../base';
 import type { BudgetAccount } from '../contract';
 
@@ -23,7 +23,7 @@ export class CreateBudgetService extends ComponentStore<CreateBudgetAccounts> {
 
   readonly fetchRefreshAccounts = this.effect<void>((fetches) =>
     fetches.pipe(
-      switchMap(() => {
+      exhaustMap(() => {
         this.patchState({ isLoading: true, accounts: [], error: null });
         return this.getAccounts().pipe(
           tap((accounts) => this.patchState({ accounts })),

@@ -98,6 +98,19 @@ it('sends the selected accounts, or only the selected parts of an account', asyn
   });
 });
 
+it('offers the accounts that exist when it is opened', async () => {
+  const offered = async () => {
+    const { press, type } = await show(CreateBudgetNameComponent);
+    await type('House');
+    await press('next-btn');
+    return (await show(CreateBudgetAccountComponent)).boxes().length;
+  };
+  expect(await offered()).toBe(5);
+  expect(gateway.requests).toHaveLength(1);
+  gateway.answers[`GET ${URL}/accounts`] = [...accounts, { accountId: { publicId: 'new' }, name: 'New' }];
+  expect(await offered()).toBe(6);
+});
+
 it('shows a message if there are no accounts', async () => {
   gateway.answers[`GET ${URL}/accounts`] = [];
   TestBed.inject(CreateBudgetController).nextBtnBudgetNameClicked('House');
