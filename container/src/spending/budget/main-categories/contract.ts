@@ -123,11 +123,9 @@ export const BudgetSelectors = {
       const usedOf = (wanted: TransactionCategoryType) =>
         used.filter(({ id }) => (entities[id]?.categoryType === Income ? Income : Expenses) === wanted);
       const mainLines = mainCategories.flatMap((main) => {
-        const included = budget.categories.filter(
-          ({ id, isIncluded }) => isIncluded && `${entities[id]?.parentId}` === main.id,
-        );
-        const active = included.filter(isActiveCategory);
-        if (included.length === 0) return [];
+        const categories = budget.categories.filter(({ id }) => `${entities[id]?.parentId}` === main.id);
+        const active = categories.filter(isInUse);
+        if (categories.length === 0) return [];
         return {
           categoryType: main.subCategories?.[0]?.categoryType ?? main.categoryType,
           line: {

@@ -96,6 +96,8 @@ beforeEach(() => {
         main('1', 'Income', 'Income', '101'),
         main('2', 'Home', 'Expenses', '201', '202'),
         main('7', 'Health', 'Expenses', '701', '702'),
+        main('8', 'Travel', 'Expenses', '801'),
+        main('9', 'Other', 'Expenses', '901'),
       ] as never,
     }),
   );
@@ -147,6 +149,7 @@ const household = budget(
   category(202, -0.1),
   category(701, 0),
   category(702, -50, { isIncluded: false }),
+  category(801, -3, { isIncluded: false }),
 );
 function open(opened: Budget = household): void {
   store.dispatch(BudgetActions.initialize({ budgetId: opened.id }));
@@ -204,8 +207,11 @@ describe('a budget', () => {
       totalExpense: { amount: -7201.8 },
       parentIncomeCategories: [{ id: 1, amount: { amount: 12001.2 }, activeCategories: 1 }],
       parentExpensesCategories: [{ id: 2, amount: { amount: -7201.8 }, activeCategories: 2 }],
-      parentInactiveCategories: [{ id: 7, amount: { amount: 0 }, activeCategories: 0 }],
-      excludedCategories: [{ id: 702, amount: { amount: -600 }, isExcluded: true }],
+      parentInactiveCategories: [7, 8].map((id) => ({ id, amount: { amount: 0 }, activeCategories: 0 })),
+      excludedCategories: [
+        { id: 702, amount: { amount: -600 }, isExcluded: true },
+        { id: 801, amount: { amount: -36 }, isExcluded: true },
+      ],
     });
     store.dispatch(BudgetActions.toggleOverViewChanged({ isOnMonthlyOverviewChart: true }));
     expect(read(BudgetSelectors.selectSelectedBudgetMonth)).toEqual({ amount: 399.95, date: new Date(2026, 4, 1) });
