@@ -4,7 +4,7 @@ import type { Type } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideEffects } from '@ngrx/effects';
 import { type Action, provideStore, Store } from '@ngrx/store';
-import { provideTranslateService } from '@ngx-translate/core';
+import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { ApiAcquisitionService, I18N_CONFIGURATION_TOKEN, LinkingService, LinkType } from '@tx-q7700/corvelle-sdk';
 import { ModalRef } from '@tx-q7700/kit';
 import { type FakeModalRef, FakeOverlays, kitHarness, provideKitTesting, provideModal } from '@tx-q7700/kit/testing';
@@ -29,6 +29,7 @@ import {
 } from './contract';
 import { SmsCodeNotReceivedComponent } from './sms-code-not-received.component';
 import { SmsVerificationComponent } from './sms-verification.component';
+import texts from './texts/da.json';
 import { TransferStatusComponent } from './transfer-status.component';
 
 const PATH = 'cvx/micro/suspicious-payment';
@@ -151,6 +152,23 @@ test("keeps the leading zero of a code, and sends the bank's latest stamps", asy
   await page.click('show-summary');
   expect(textOf(fixture)).toContain('transfer.summary.header-transfer-success');
   await vi.waitFor(() => expect(accountsTold.mock.calls).toEqual([[{ type: 'TRANSFER' }], [{ type: 'TRANSFER' }]]));
+});
+
+test.each([
+  ['20102030', '20 10 20 30'],
+  ['+45 20-102030', '+45 20-102030'],
+  [undefined, 'din telefon'],
+])('names the phone that gets the code: %s as "%s"', async (mobileNumber, shown) => {
+  const translate = TestBed.inject(TranslateService);
+  translate.setTranslation('da', texts);
+  translate.use('da');
+  const held = { endStatus: 'PENDING_SMS_APPROVAL', suspiciousPaymentPhoneNumber: mobileNumber };
+  const { fixture: payment } = await open(TransferStatusComponent, held);
+  const { fixture: code } = await open(SmsVerificationComponent, { detailsRequest });
+  post('details').flush({ mobileNumber, orderId: 'order', ...stamps(1) });
+  const { fixture: noCode } = await open(SmsCodeNotReceivedComponent, {});
+  await code.whenStable();
+  for (const each of [payment, code, noCode]) expect(textOf(each)).toContain(shown);
 });
 
 test('Enter sends only a complete code, because each attempt counts', async () => {

@@ -13,12 +13,15 @@ import { selectSuspiciousPaymentMobileNumber, SuspiciousPaymentActions } from '.
   imports: [KitButton, KitFooter, KitTitle, PhoneNumberPipe, TranslatePipe],
   template: `
     <kit-title>{{ 'suspicious-payment.sms-code-not-received.title' | translate }}</kit-title>
+    @let number = mobileNumber();
     <p>
       {{
         (bankPhoneNumber()
           ? 'suspicious-payment.sms-code-not-received.subtitle-with-contact-bank'
           : 'suspicious-payment.sms-code-not-received.subtitle'
-        ) | translate: { phoneNumber: (mobileNumber() | phoneNumber) || ('suspicious-payment.your-phone' | translate) }
+        )
+          | translate
+            : { phoneNumber: (number | phoneNumber) || number || ('suspicious-payment.your-phone' | translate) }
       }}
     </p>
     <kit-footer>
