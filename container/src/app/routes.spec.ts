@@ -9,7 +9,13 @@ import { provideKitTesting } from '@tx-q7700/kit/testing';
 import { of } from 'rxjs';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { AppStatusService } from '../core';
-import { DEFAULT_TIMEOUT, type Feature, type GuardName, settingsLoaded } from '../core/contract';
+import {
+  ContainerTelemetryStrategy,
+  DEFAULT_TIMEOUT,
+  type Feature,
+  type GuardName,
+  settingsLoaded,
+} from '../core/contract';
 import { BackgroundService } from './background.service';
 import { FEATURES } from './features';
 import { phoneRoutes, webRoutes } from './routes';
@@ -24,6 +30,7 @@ let answers: Partial<Record<GuardName, ReturnType<CanActivateFn>>>;
 const startBackground = vi.fn(async () => undefined);
 const startLoginBackground = vi.fn(async () => undefined);
 const prefetch = vi.fn();
+const trackError = vi.fn();
 const checkWithModal = vi.fn(() => of({ enabled: false, blocking: false, modalShown: false }));
 
 const names: GuardName[] = [
@@ -79,6 +86,7 @@ async function open(url: string, routesOf: (features: readonly Feature[]) => Rou
       },
       { provide: API_ACQUISITION_STRATEGY, useValue: {} },
       { provide: AppStatusService, useValue: { prefetch } },
+      { provide: ContainerTelemetryStrategy, useValue: { trackError } },
       { provide: OpsTogglingService, useValue: { checkWithModal, getOpsToggles: () => of({}) } },
     ],
   });
@@ -189,6 +197,16 @@ test.each([
   const { navigation, router } = await open(url, platform === 'phone' ? phoneRoutes : webRoutes);
   await navigation;
   expect(router.url).toBe(expected);
+});
+
+test('a link to a modal that no longer exists opens only the page, and is reported', async () => {
+  const { navigation, router } = await open('/tmq/for-you(modal:tmq/former-tour)?tab=1');
+  await navigation;
+  expect(router.url).toBe('/tmq/for-you?tab=1');
+  expect(trackError).toHaveBeenCalledExactlyOnceWith(
+    expect.objectContaining({ message: expect.stringContaining('tmq/former-tour') }),
+    expect.anything(),
+  );
 });
 
 test("the app opens the customer's start page when his settings are loaded", async () => {

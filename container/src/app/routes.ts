@@ -14,7 +14,7 @@ import { loadOwnIcons } from '@tx-q7700/kit';
 import { filter, map, of, take, timeout } from 'rxjs';
 import { startupServices } from '../boot/startup-services';
 import { AppStatusService, FrontpageService, startSession } from '../core';
-import { DEFAULT_TIMEOUT, type Feature, selectFrontpage } from '../core/contract';
+import { ContainerTelemetryStrategy, DEFAULT_TIMEOUT, type Feature, selectFrontpage } from '../core/contract';
 import { AuthSelectors } from '../session/contract';
 import { startBackground } from './background.service';
 import { guard, inOrder } from './guards';
@@ -60,6 +60,7 @@ function app(features: readonly Feature[], pages: Routes): Routes {
     ...outerRoutes.map(needsBackground),
     ...blockingRoutes,
     ...modalRoutes.map(needsBackground),
+    { path: '**', outlet: 'modal', canActivate: [leaveOutModal], children: [] },
     { path: '**', loadComponent: () => import('./not-found-page.component').then((m) => m.NotFoundPageComponent) },
   ];
 }
@@ -93,6 +94,15 @@ function shell(features: readonly Feature[], pages: Routes): Route {
     ],
   };
 }
+
+/** The bank's messages and campaigns may link to a modal that this version doesn't have. Opens only the page. */
+const leaveOutModal: CanActivateFn = ({ url: modal }, { url }) => {
+  const error = new Error(`There is no modal at ${modal.join('/')}`);
+  inject(ContainerTelemetryStrategy).trackError(error, { tag: 'cxn_unknown_modal' });
+  const address = inject(Router).parseUrl(url);
+  delete address.root.children['modal'];
+  return address;
+};
 
 function gather(features: readonly Feature[]) {
   const all = (
