@@ -89,12 +89,20 @@ test('a slide button confirms only when it is slid to the end', async () => {
     await page.mouse.move(x + distance, y + height / 2, { steps: 5 });
     await page.mouse.up();
   };
+  const devtools = await page.context().newCDPSession(page);
+  /** Presses the button for this time, also on a slow machine. */
+  const press = async (seconds) => {
+    const mouse = { x: x + width / 2, y: y + height / 2, button: 'left', clickCount: 1 };
+    const start = Date.now() / 1000;
+    await devtools.send('Input.dispatchMouseEvent', { ...mouse, type: 'mousePressed', timestamp: start });
+    await devtools.send('Input.dispatchMouseEvent', { ...mouse, type: 'mouseReleased', timestamp: start + seconds });
+  };
   await slide(150);
   assert.equal(await knob.isEnabled(), true);
   const question = page.getByRole('alertdialog');
-  await knob.click({ delay: 700 }); // a finger that stays down too long for a tap
+  await press(0.7); // too long for a tap
   assert.equal(await question.count(), 0);
-  await knob.click();
+  await press(0.1);
   await question.getByRole('button', { name: 'Annuller' }).click();
   await question.waitFor({ state: 'detached' });
   assert.equal(await knob.isEnabled(), true);
