@@ -1,5 +1,8 @@
 import assert from 'node:assert/strict';
+import { readFileSync, readdirSync } from 'node:fs';
+import { join } from 'node:path';
 import { after, before, test } from 'node:test';
+import { root } from '../../build/packages.mjs';
 import { startApp } from '../helpers/app.mjs';
 
 let app;
@@ -57,21 +60,26 @@ test("a customer can open his accounts even if the browser's storage is full", a
   await page.close();
 });
 
-test('the app also starts in Safari 15.4, which lacks some functions and static class blocks', async () => {
+test('the app also starts in Safari 15.4, which lacks some functions', async () => {
   const page = await openMockMode('', () => {
     for (const name of ['toReversed', 'toSorted', 'toSpliced', 'with']) delete Array.prototype[name];
     delete URL.canParse;
     delete Promise.withResolvers;
     delete AbortSignal.timeout;
   });
-  const scripts = [];
-  // The page may close before the last scripts have arrived.
-  const read = (response) => response.text().catch(() => '');
-  page.on('response', (response) => /\.js$/.test(response.url()) && scripts.push(read(response)));
   await page.getByText('Lønkonto').first().click();
   await page.waitForURL('**/transactions/**');
-  for (const script of await Promise.all(scripts)) assert.doesNotMatch(script, /\bstatic ?\{/);
   await page.close();
+});
+
+test("no script has a static class block, which Safari before 16.4 can't read", { skip: !!process.env.APP_URL }, () => {
+  const folder = join(root, 'dist/static');
+  const scripts = readdirSync(folder, { recursive: true }).filter((name) => name.endsWith('.js'));
+  assert.ok(scripts.length > 100);
+  assert.deepEqual(
+    scripts.filter((name) => /\bstatic ?\{/.test(readFileSync(join(folder, name), 'utf8'))),
+    [],
+  );
 });
 
 test('if the texts can\'t be loaded, the app shows a built-in message with "try again"', async () => {
