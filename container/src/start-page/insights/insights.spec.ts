@@ -149,8 +149,12 @@ describe('the card of home and loans', () => {
     expect(done).toEqual([Go.withUrl('/tmq/living/site')]);
   });
 
-  test.each([[undefined], [{ behaviours: { error: {} } }]])('says that there is nothing with %j', async (state) => {
-    expect((await open(state)).text()).toContain('living.failed');
+  test.each([
+    ['there is no answer', undefined, 'overview.insights.living.failed'],
+    ['the request has failed', { behaviours: { error: {} } }, 'overview.insights.living.failed'],
+    ['the customer has no loans', loaded({}), 'overview.insights.living.title'],
+  ])('shows an error only if the loans are unknown: %s', async (_, state, expected) => {
+    expect((await open(state)).text()).toContain(expected);
   });
 });
 

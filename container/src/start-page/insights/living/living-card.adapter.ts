@@ -38,7 +38,7 @@ export class LivingCardAdapter {
         amount,
         insightItems: this.toItems(summary, showRepaidAmount),
         loading,
-        isError: !loading && !amount,
+        isError: !amount && (!state || !!state.behaviours.error),
       };
     }),
   );
