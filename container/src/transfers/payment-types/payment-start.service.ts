@@ -31,16 +31,22 @@ export class PaymentStartService {
     await this.transferModal.openTransferModal({ initialValues: { initiallySelectedDestinationSegment } });
   }
 
-  /** If the customer has not consented to transfers yet, redirects him to the page where he can. */
+  /**
+   * If the customer has not consented to transfers yet, redirects him to the page where he can. The consent may also be
+   * missing because the payment could not check it. Then it opens after the second check.
+   */
   async openInternationalPaymentModal(): Promise<void> {
     const api = await this.busy(this.presses.unlessCustomerLeft(this.apis.getApi(INTERNATIONAL_PAYMENT_API)));
     if (!api) return;
     const { type } = await api.openInternationalPaymentModal({});
-    if (type === 'MISSING_PERMISSION')
-      await firstValueFrom(this.permission.createRedirectingTransferPermissionCheck(this.router.url));
+    if (type === 'MISSING_PERMISSION') {
+      const answer = firstValueFrom(this.permission.createRedirectingTransferPermissionCheck(this.router.url));
+      if (await this.busy(this.presses.unlessCustomerLeft(answer))) await this.openInternationalPaymentModal();
+      return;
+    }
     // Refresh the accounts even if the payment counts as cancelled: if the customer left early, it may still have been
     // sent.
-    else (await this.apis.getApi(ACCOUNTS_API)).emitAccountsChangedEvent({ type: 'TRANSFER' });
+    (await this.apis.getApi(ACCOUNTS_API)).emitAccountsChangedEvent({ type: 'TRANSFER' });
   }
 
   private async startInternationalPayment(): Promise<void> {

@@ -70,8 +70,13 @@ test.each([
   expect(createRedirectingTransferPermissionCheck).not.toHaveBeenCalled();
 });
 
-test('sends customers who may not transfer yet to the page of that consent, with a way back', async () => {
+test.each([
+  ['sends customers who may not transfer yet to the page of that consent, with a way back', false, 1],
+  ['opens the payment if only the first check of the consent failed', true, 2],
+])('%s', async (_, isPermitted, times) => {
   openInternationalPaymentModal.mockResolvedValueOnce({ type: 'MISSING_PERMISSION' });
+  createRedirectingTransferPermissionCheck.mockReturnValueOnce(of(isPermitted));
   await payments.openInternationalPaymentModal();
   expect(createRedirectingTransferPermissionCheck).toHaveBeenCalledExactlyOnceWith('/tmq/payment');
+  expect(openInternationalPaymentModal).toHaveBeenCalledTimes(times);
 });

@@ -38,7 +38,7 @@ const startSign = vi.fn<SignApi['startSign']>();
 const invoke = vi.fn<OperationService['invoke']>();
 const invokeFullResponse = vi.fn<OperationService['invokeFullResponse']>();
 
-function setUp(options: SdkTestingOptions = {}, hasPermission = true) {
+function setUp(options: SdkTestingOptions = {}, hasPermission$ = of(true)) {
   trackUserAction.mockClear();
   invokeFullResponse.mockClear();
   TestBed.configureTestingModule({
@@ -49,7 +49,7 @@ function setUp(options: SdkTestingOptions = {}, hasPermission = true) {
       { provide: BANK_CONFIG, useValue: {} },
       { provide: OPERATION_SERVICE, useValue: { invoke, invokeFullResponse } },
       { provide: SIGN_SERVICE, useValue: { startSign } },
-      { provide: PERMISSION_SERVICE, useValue: { validatePermission: () => of(hasPermission) } },
+      { provide: PERMISSION_SERVICE, useValue: { validatePermission: () => hasPermission$ } },
       { provide: ModalRef, useFactory: () => TestBed.inject(FakeOverlays).modals.at(-1)!.ref },
     ],
   });
@@ -65,8 +65,11 @@ test('a feature that is closed shows a notice instead of the payment', async () 
   expect([await outcome, overlays.modals.length]).toEqual([{ type: 'PAYMENT_FAILED' }, 1]);
 });
 
-test("a customer without permission to transfer can't open the payment", async () => {
-  const { api, overlays } = setUp({}, false);
+test.each([
+  ['is missing', of(false)],
+  ["can't be checked", throwError(() => ({ status: 500 }))],
+])("the payment doesn't open if the permission to transfer %s", async (_, hasPermission$) => {
+  const { api, overlays } = setUp({}, hasPermission$);
   expect(await api.openInternationalPaymentModal({})).toEqual({
     type: 'MISSING_PERMISSION',
     permissionGroup: 'transfers',
