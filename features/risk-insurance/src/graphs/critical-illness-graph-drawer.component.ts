@@ -6,24 +6,12 @@ import { RiskInsuranceTelemetryService } from '../data';
 @Component({
   selector: 'critical-illness-graph-drawer',
   imports: [KitTitle, TranslatePipe],
-  styles: `
-    :host {
-      display: grid;
-      gap: var(--kit-space-s);
-      align-content: start;
-    }
-  `,
-  template: `
-    <kit-title>{{ 'risk-insurance.illness.coverage.critical-illness-graph.drawer.title' | translate }}</kit-title>
-    @for (paragraph of paragraphs; track paragraph) {
-      <p [id]="'body-' + ($index + 1)">
-        {{ paragraph | translate }}
-      </p>
-    }
-  `,
+  templateUrl: './explanation-drawer.html',
+  styleUrl: './explanation-drawer.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CriticalIllnessGraphDrawerComponent {
+  protected readonly title = 'risk-insurance.illness.coverage.critical-illness-graph.drawer.title';
   protected readonly paragraphs = [
     'risk-insurance.illness.coverage.critical-illness-graph.drawer.body-1',
     'risk-insurance.illness.coverage.critical-illness-graph.drawer.body-2',

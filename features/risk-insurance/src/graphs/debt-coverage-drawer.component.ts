@@ -5,22 +5,12 @@ import { KitTitle } from '@tx-q7700/kit';
 @Component({
   selector: 'debt-coverage-drawer',
   imports: [KitTitle, TranslatePipe],
-  styles: `
-    :host {
-      display: grid;
-      gap: var(--kit-space-s);
-      align-content: start;
-    }
-  `,
-  template: `
-    <kit-title>{{ 'risk-insurance.death.debt-coverage' | translate }}</kit-title>
-    @for (paragraph of paragraphs; track paragraph) {
-      <p [id]="'body-' + ($index + 1)">{{ paragraph | translate }}</p>
-    }
-  `,
+  templateUrl: './explanation-drawer.html',
+  styleUrl: './explanation-drawer.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DebtCoverageDrawerComponent {
+  protected readonly title = 'risk-insurance.death.debt-coverage';
   protected readonly paragraphs = [
     'risk-insurance.death.debt-coverage-graph.drawer.body-1',
     'risk-insurance.death.debt-coverage-graph.drawer.body-2',

@@ -6,22 +6,12 @@ import { KitTitle } from '@tx-q7700/kit';
 @Component({
   selector: 'yearly-income-drawer',
   imports: [KitTitle, TranslatePipe],
-  styles: `
-    :host {
-      display: grid;
-      gap: var(--kit-space-s);
-      align-content: start;
-    }
-  `,
-  template: `
-    <kit-title>{{ 'risk-insurance.death.yearly-income-graph.drawer.title' | translate }}</kit-title>
-    @for (paragraph of paragraphs; track paragraph) {
-      <p [id]="'body-' + ($index + 1)">{{ paragraph | translate }}</p>
-    }
-  `,
+  templateUrl: './explanation-drawer.html',
+  styleUrl: './explanation-drawer.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class YearlyIncomeDrawerComponent {
+  protected readonly title = 'risk-insurance.death.yearly-income-graph.drawer.title';
   protected readonly paragraphs = [
     'risk-insurance.death.yearly-income-graph.drawer.body-1',
     'risk-insurance.death.yearly-income-graph.drawer.body-2',
