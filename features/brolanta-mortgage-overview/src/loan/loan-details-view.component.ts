@@ -31,7 +31,7 @@ export interface LoanDetailsItem {
               <p>{{ item.subTitle | translate }}</p>
             }
             <div slot="end">
-              <span [class.kit-bold]="item.emphasizeValue">{{ item.value | translate }}</span>
+              <span class="kit-amount" [class.kit-bold]="item.emphasizeValue">{{ item.value | translate }}</span>
               @if (item.subValue) {
                 <p>{{ item.subValue | translate }}</p>
               }
@@ -49,7 +49,15 @@ export interface LoanDetailsItem {
       }
     </kit-card>
   `,
-  styles: ':host { display: block }',
+  styles: `
+    :host {
+      display: block;
+    }
+    /* Some values are texts, which need a second line if the text is large. */
+    .kit-amount {
+      white-space: normal;
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LoanDetailsViewComponent {

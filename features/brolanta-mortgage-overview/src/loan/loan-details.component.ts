@@ -30,7 +30,7 @@ const hasValue = ({ value }: LoanDetailsItem) => value !== '';
   selector: 'app-loan-details',
   imports: [KitButton, KitIcon, LoanDetailsViewComponent, TranslatePipe],
   template: `
-    <div>
+    <div class="kit-stack">
       <app-loan-details-view headline="housing.loan-details.payment" [items$]="payment$" />
       <button kitButton attentionLevel="4" (click)="explainInterestExpense()">
         <kit-icon name="information" />{{ 'housing.loan-details.explain-interest-expense' | translate }}
