@@ -148,7 +148,7 @@ test.each([
 test('the hotline and the support line have different numbers', async () => {
   const { press } = await showPage({ advisor: person });
   await press('tmq-support-section .kit-link');
-  await press('section .kit-link');
+  await press('kit-card .kit-link');
   expect(opened).toEqual([`+45${bank.hotlinePhone}`, `+45${bank.supportPhone}`]);
 });
 

@@ -69,6 +69,11 @@ import { SupportSectionComponent } from './support-section.component';
   // The template has an element of an application that only one bank has: its contacts for private banking.
   schemas: [CUSTOM_ELEMENTS_SCHEMA],
   templateUrl: './contact-page.component.html',
+  styles: `
+    .kit-two > :first-child {
+      flex: 1 1 min(100%, 20rem);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ContactPageComponent {
