@@ -125,7 +125,6 @@ const ATTACHMENT_TEXTS = {
     section {
       display: grid;
       grid-template-columns: minmax(0, 1fr);
-      gap: var(--kit-space-xs);
       min-width: 0;
     }
     .kit-two > :empty {
