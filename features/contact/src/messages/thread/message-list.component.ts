@@ -53,7 +53,9 @@ export const attachmentId = (messageId: string, key: string) => `${messageId}/${
             data-testid="attachment"
             (click)="openAttachment.emit({ attachment, messageId: message.id })"
           >
-            <kit-avatar slot="start" size="xs" themeColor="light"><kit-icon customName="pdf" /></kit-avatar>
+            <kit-avatar slot="start" size="xs" themeColor="light">
+              <kit-icon [customName]="isPicture(attachment.name) ? 'image' : 'pdf'" />
+            </kit-avatar>
             <p class="name">{{ attachment.name }}</p>
             @if (openingId() === attachmentId(message.id, attachment.key)) {
               <kit-spinner slot="end" size="sm" />
@@ -87,6 +89,7 @@ export class MessageListComponent {
   readonly openAttachment = output<AttachmentToOpen>();
 
   protected readonly attachmentId = attachmentId;
+  protected readonly isPicture = (name: string) => /\.(bmp|gif|hei[cf]|jpe?g|png|webp)$/i.test(name);
   protected readonly shown = computed(() =>
     this.messages().map((message) => ({
       ...message,
