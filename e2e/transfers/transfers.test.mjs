@@ -168,7 +168,7 @@ describe('if the answer to an order is lost', { timeout: 400_000 }, () => {
     await confirm(page).click();
     await becomes(() => count('/transfer2/prepare'), 1);
     await page.keyboard.press('Escape');
-    await page.getByRole('button', { name: 'Luk betalingen' }).click();
+    await page.getByRole('button', { name: 'Luk uden at sende' }).click();
     await page.locator('tmq-transfer-and-paybill').waitFor({ state: 'detached' });
     await isOver;
     await page.getByRole('link', { name: 'Overblik' }).click();

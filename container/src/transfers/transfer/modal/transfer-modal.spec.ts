@@ -227,7 +227,7 @@ test('shows a summary to confirm, sends the transfer once and shows the receipt'
   expect(await answerToClosing()).toBe(true);
   expect(wizard.nativeElement.querySelector('#button-select-source-account').textContent).toMatch(/Rent.*840\.00/);
   await chooseTransfer(100);
-  expect(await answerToClosing()).toMatchObject({ title: 'Close the payment?', cancelBtn: 'Stay here' });
+  expect(await answerToClosing()).toMatchObject({ title: 'Close without sending money?', cancelBtn: 'Stay here' });
   // The date for the chosen clearing time, as on the receipt.
   expect(wizard.nativeElement.querySelector('[data-testid=recipient-date]').textContent).toMatch(/02.06.2026/);
   await confirmTwice();
