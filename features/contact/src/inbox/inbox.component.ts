@@ -83,9 +83,6 @@ import { InboxAdapter } from './inbox.adapter';
   `,
   // The toolbar and the tabs belong to the kit, so these styles need `ViewEncapsulation.None`.
   styles: `
-    contact-inbox .kit-toolbar-row > kit-menu {
-      margin-inline-end: -12px;
-    }
     contact-inbox .kit-segments .kit-badge:empty {
       &::after {
         content: '';
