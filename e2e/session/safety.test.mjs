@@ -113,13 +113,15 @@ test("an answer from the issuer without a customer's id logs no one in", async (
   await page.waitForURL('**/login/auth-error');
 });
 
-test("telemetry doesn't contain the code and the state of a login", async (t) => {
+test("telemetry doesn't contain the code and the state of a login, sets no cookies and loads no settings", async (t) => {
   const sources = await startKit(); // only the sources contain this service as a separate file
   t.after(() => sources.stop());
   // The banks here have no telemetry key, so the content security policy would block the requests.
   const page = await sources.openPage({ bypassCSP: true });
   await page.goto(`${sources.url}login`);
   const sent = [];
+  const foreign = new Set();
+  page.on('request', (request) => request.url().startsWith(sources.url) || foreign.add(request.url()));
   await page.route(/\/v2(\.1)?\/track/, (route) => {
     sent.push(route.request().postData());
     return route.fulfill({ json: { itemsReceived: 1, itemsAccepted: 1, errors: [] } });
@@ -139,6 +141,11 @@ test("telemetry doesn't contain the code and the state of a login", async (t) =>
   while (sent.length === 0) await page.waitForTimeout(100);
   assert.doesNotMatch(sent.join(), /secret/);
   assert.match(sent.join(), /"ai\.operation\.name":"\/nemid\/\{\}"/);
+  assert.equal(await page.evaluate(() => document.cookie), '');
+  assert.deepEqual(
+    [...foreign].filter((url) => !url.endsWith('/track')),
+    [],
+  );
 });
 
 test('a link in the heading of a consent opens in a new window', async () => {

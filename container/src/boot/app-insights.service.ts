@@ -41,6 +41,9 @@ export class AppInsightsService {
       // The app's own telemetry has already masked secrets in these reports.
       config: {
         instrumentationKey,
+        disableCookiesUsage: true,
+        // Otherwise the library loads settings from its maker's server.
+        extensionConfig: { AppInsightsCfgSyncPlugin: { blkCdnCfg: true } },
         disableAjaxTracking: true,
         disableExceptionTracking: true,
         disableFetchTracking: true,

@@ -80,7 +80,8 @@ export class TelemetryHub implements ContainerTelemetryStrategy {
     return Object.fromEntries(Object.entries(record ?? {}).filter(([key]) => VALID_KEY.test(key))) as T;
   }
 
-  private reportPage(url: string): void {
+  private reportPage(address: string): void {
+    const url = withoutQuery(address);
     this.trackPageView({
       previousUrl: this.previousUrl,
       normalizedPreviousUrl: normalizeUrl(this.previousUrl),
@@ -111,6 +112,12 @@ function attempt(act: () => void): void {
     console.warn('Telemetry was not sent', error);
   }
 }
+
+/**
+ * Removes the query, which may contain account numbers and amounts. The address of a feature application is an encoded
+ * part of the path, so its query begins with "%3F".
+ */
+const withoutQuery = (address: string) => address.split(/[?#]|%3F|%23/i)[0];
 
 /** Returns the feature application of the innermost route that names one. */
 function microFrontendOf(route: ActivatedRouteSnapshot): string | undefined {

@@ -56,9 +56,10 @@ describe('telemetry', () => {
     expect(backend.flush).toHaveBeenCalled();
   });
 
-  it('reports each page once', async () => {
+  it('reports each page once, without its query', async () => {
     const router = TestBed.inject(Router);
-    for (const url of ['/old', '/accounts/1234567', '/budget/%2Fplan%2F2026']) await router.navigateByUrl(url);
+    for (const url of ['/old?accountNo=11', '/accounts/1234567?accountNo=11', '/budget/%2Fplan%2F2026%3Famount%3D13'])
+      await router.navigateByUrl(url);
     expect(backend.trackPageView.mock.calls).toEqual([
       [
         {
