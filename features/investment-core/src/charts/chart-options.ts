@@ -4,7 +4,6 @@ import type { HoveredPoint } from './chart-series';
 
 /** The label with the latest value at the right edge of the chart. */
 export interface LastValueOptions {
-  backgroundColor?: string;
   /** The unit of this value and of the values at the axis, such as "%". */
   yAxisSuffix?: string;
 }

@@ -25,7 +25,6 @@ Interaction.modes.mark = (chart, { x }) => {
   return marks.slice(0, 1);
 };
 
-const MARGIN = 40;
 const MAX_DECIMALS = 2;
 
 /** The distance between two values on the axis, for the given range: 0.1, 0.5, 1, 5, 10 … */
@@ -102,27 +101,18 @@ export const extremesPlugin: Plugin<'line'> = {
   },
 };
 
-/** Draws the latest value at the end of the line, on top of the axis. */
+/** Draws the latest value at the end of the line. `formatTick` leaves space for it. */
 export const lastValuePlugin: Plugin<'line', LastValueOptions> = {
   id: 'labels',
-  afterDatasetsDraw(chart, _, { backgroundColor = 'transparent' }) {
+  afterDatasetsDraw(chart) {
     const end = chart.getDatasetMeta(0).data.at(-1);
     if (!end || isZoomed(chart)) return;
-    const { ctx, width } = chart;
-    const { right } = chart.chartArea;
-    const top = end.y - MARGIN / 2;
-    const ground = ctx.createLinearGradient(0, top, 0, top + MARGIN);
-    ground.addColorStop(0, 'rgba(255,255,255,0)');
-    ground.addColorStop(0.4, backgroundColor);
-    ground.addColorStop(0.6, backgroundColor);
-    ground.addColorStop(1, 'rgba(255,255,255,0)');
+    const { ctx, chartArea } = chart;
     ctx.save();
-    ctx.fillStyle = ground;
-    ctx.fillRect(right, top, Math.max(MARGIN, width - right), MARGIN);
     ctx.fillStyle = 'black';
     ctx.font = fontOf(chart);
     ctx.textAlign = 'left';
-    ctx.fillText(latestTextOf(chart), right + 3, end.y + 3);
+    ctx.fillText(latestTextOf(chart), chartArea.right + 3, end.y + 3);
     ctx.restore();
   },
 };

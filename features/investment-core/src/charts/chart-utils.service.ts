@@ -228,7 +228,6 @@ export class ChartUtilsService {
       plugins: {
         // Longer lines are reduced to this number of points. After zooming in, all points are drawn.
         decimation: { enabled: true, algorithm: 'lttb', threshold: 500 },
-        labels: { backgroundColor },
         value: {
           backgroundColor,
           marker: { enabled: true, color: DATASET_COLORS.main },
