@@ -30,9 +30,19 @@ export interface SegmentItem {
     </kit-segments>
   `,
   styles: `
+    :host {
+      --edge: var(--kit-gutter);
+    }
+    :host-context(.kit-card) {
+      --edge: var(--kit-inset);
+    }
+    /* If there is not enough space, the chips run to the edge of the screen or the card. */
     kit-segments.chips {
       flex-wrap: nowrap;
       justify-content: safe center;
+      margin-inline: calc(var(--edge) * -1);
+      padding-inline: var(--edge);
+      scroll-padding-inline: var(--edge);
       overflow-x: auto;
       scrollbar-width: none;
     }
