@@ -1,7 +1,7 @@
 import type { ReturnOnInvestmentOnboarding } from '../gateway/model';
 import type { Translate } from './translate';
 
-const banner = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 4"><path fill="#cfe3dc" d="M0 0h8v4H0z"/><path fill="none" stroke="#2d6a58" stroke-width=".2" d="M0 3.4 2 2.6l1.5.5L5.500 1.400 8 .8"/></svg>`;
+const banner = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 4" preserveAspectRatio="xMidYMid slice"><path fill="#cfe3dc" d="M0 0h8v4H0z"/><path fill="none" stroke="#2d6a58" stroke-width=".2" d="M0 3.4 2 2.6l1.5.5L5.500 1.400 8 .8"/></svg>`;
 
 /** The tour that explains the returns. Its videos are files of the application. */
 export function onboardingOf(deployUrl: string, t: Translate): ReturnOnInvestmentOnboarding {

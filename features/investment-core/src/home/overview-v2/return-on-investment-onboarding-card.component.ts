@@ -40,17 +40,15 @@ import { KitButton, KitCard, KitIcon } from '@tx-q7700/kit';
     }
     .body {
       display: flex;
-      flex-wrap: wrap;
     }
     img {
-      flex: 1 1 16rem;
+      width: clamp(96px, 100% - 22rem, 40%);
       contain: size; /* the image gets the height of the text beside it */
-      min-width: 0;
-      min-height: 6rem;
       object-fit: cover;
     }
     .main {
-      flex: 2 1 min(100%, 20rem);
+      flex: 1;
+      min-width: 0;
       display: flex;
       align-items: start;
     }
