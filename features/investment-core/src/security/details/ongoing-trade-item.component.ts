@@ -10,11 +10,11 @@ import type { OngoingTrade } from '../../gateway';
     @let trade = ongoingTrade();
     <kit-item selectable disclosure="arrow-more">
       <h3 class="kit-bold">{{ trade.amountText }}</h3>
-      <p data-testid="status">{{ trade.statusText }}</p>
-      <div slot="end">
-        <div>{{ trade.typeText }}</div>
+      <p>{{ trade.typeText }}</p>
+      @if (trade.priceText) {
         <p>{{ trade.priceText }}</p>
-      </div>
+      }
+      <p data-testid="status">{{ trade.statusText }}</p>
     </kit-item>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
