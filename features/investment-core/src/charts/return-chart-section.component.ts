@@ -11,12 +11,14 @@ import { YearlyReturnChartComponent } from './yearly-return-chart.component';
   template: `
     @if (dataLabels().length > 0) {
       <h3>{{ 'investment.return-chart-section.title' | translate }}</h3>
-      <p class="kit-amount">
+      <p>
         {{ selectedDataLabel$() }}:
         @if ((selectedTwr$() ?? undefined) !== undefined) {
-          <span [cx3ColorizeValue]="selectedTwr$()">{{ selectedTwr$() | formatPercentage }}</span>&nbsp;
+          <span class="kit-amount" [cx3ColorizeValue]="selectedTwr$()">{{
+            selectedTwr$() | formatPercentage
+          }}</span>&ngsp;
         }
-        {{ selectedReturnAmount$() | formatAmount: 'showCurrencySuffix' }}
+        <span class="kit-amount">{{ selectedReturnAmount$() | formatAmount: 'showCurrencySuffix' }}</span>
       </p>
       <cx3-investment-return-chart
         [data]="dataValues$()"
