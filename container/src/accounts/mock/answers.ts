@@ -56,7 +56,7 @@ function createTransactions(info: MockRequestInfo, publicId: string): Transactio
   return [...first, ...next.filter(({ text }) => first[0].hasAttachment || !text.startsWith('DUPLICATE'))];
 }
 
-export function bookedOf(info: MockRequestInfo, publicId: string): TransactionEntity[] {
+export function getBookedTransactions(info: MockRequestInfo, publicId: string): TransactionEntity[] {
   const { booked } = bank(info);
   if (!booked.has(publicId)) booked.set(publicId, createTransactions(info, publicId));
   const transactions = booked.get(publicId)!;
@@ -131,7 +131,7 @@ const pageOf = (transactions: readonly TransactionEntity[], page: number) => ({
 export function bookedPage(info: MockRequestInfo): CreatedMockResponse {
   const publicId = valueOf(info, 'publicid') ?? '';
   const page = Number(valueOf(info, 'page') ?? 0);
-  const transactions = bookedOf(info, publicId);
+  const transactions = getBookedTransactions(info, publicId);
   const isSearch = info.query.has('text');
   const first = fixedPageOf(info, publicId)?.transactions.length;
   if (!first || isSearch) return { body: pageOf(find(transactions, searchOf(info)), page) };
@@ -154,14 +154,14 @@ interface MultipleAccountsRequest {
 export function bookedPageOfAccounts(info: MockRequestInfo): CreatedMockResponse {
   const { publicIds, page = 0, categories, ...search } = info.req.body as MultipleAccountsRequest;
   const transactions = publicIds
-    .flatMap((publicId) => bookedOf(info, publicId).map((each) => ({ ...each, publicId })))
+    .flatMap((publicId) => getBookedTransactions(info, publicId).map((each) => ({ ...each, publicId })))
     .sort((one, other) => other.date.epoch - one.date.epoch);
   const categoryIds = categories ? categories.split(',') : [];
   return { body: pageOf(find(transactions, { ...search, categoryIds }), page) };
 }
 
 export function summary(info: MockRequestInfo): CreatedMockResponse {
-  const found = find(bookedOf(info, valueOf(info, 'publicid') ?? ''), searchOf(info));
+  const found = find(getBookedTransactions(info, valueOf(info, 'publicid') ?? ''), searchOf(info));
   const currencyCode = found[0]?.amount.currencyCode ?? 'DKK';
   const øre = found.map(({ amount }) => Math.round(amount.amount * 100));
   const sum = (part: readonly number[]) => ({
@@ -209,13 +209,13 @@ export const reserved = (info: MockRequestInfo) => ({
 export function details(info: MockRequestInfo): CreatedMockResponse {
   const publicId = valueOf(info, 'publicid') ?? '';
   const [type, id] = partsOf(info, /\/(booked|reserved|upcoming)\/([^/?]+)/);
-  const row = fixedPageOf(info, publicId) && bookedOf(info, publicId).find((each) => each.id === id);
+  const row = fixedPageOf(info, publicId) && getBookedTransactions(info, publicId).find((each) => each.id === id);
   if (row) {
     const kind = row.hasAttachment ? Number(row.postingId.at(-1)) % 2 : 2;
     return { body: transactionDetailsMocks[kind] };
   }
   const listed = {
-    booked: bookedOf(info, publicId),
+    booked: getBookedTransactions(info, publicId),
     reserved: createReservedTransactions(info, publicId).reservedTransactions,
     upcoming: [
       ...createAwaitingTransactions(info, publicId),
@@ -304,7 +304,7 @@ export function updateCategories(info: MockRequestInfo): CreatedMockResponse {
 export function split(info: MockRequestInfo): CreatedMockResponse {
   const body = info.req.body as { amount: number; categoryId: string };
   const [id] = partsOf(info, /\/booked\/([^/]+)\/split/);
-  const transactions = bookedOf(info, valueOf(info, 'publicid') ?? '');
+  const transactions = getBookedTransactions(info, valueOf(info, 'publicid') ?? '');
   const index = transactions.findIndex((each) => each.id === id);
   if (index < 0 || id === '11111') return splitPostingsMock(body);
   const whole = transactions[index];
@@ -362,7 +362,7 @@ export function writeConsent(info: MockRequestInfo): CreatedMockResponse {
 export function exportedList(info: MockRequestInfo): CreatedMockResponse {
   const [format] = partsOf(info, /\/export\/(\w+)/);
   const publicId = valueOf(info, 'publicid') ?? '';
-  const transactions = find(bookedOf(info, publicId), searchOf(info));
+  const transactions = find(getBookedTransactions(info, publicId), searchOf(info));
   if (format === 'pdf') {
     const text = `${accountRecord(info, publicId)?.name}: ${transactions.length} posteringer`;
     return { body: new Blob([toPdf(text)], { type: 'application/pdf' }) };

@@ -82,7 +82,7 @@ interface PageTypes {
  * Creates a reducer for one member of the transactions' state. The transactions that its page has loaded are stored
  * with all others, each only once.
  */
-export function reduceMember<S>(
+export function createSliceReducer<S>(
   member: 'budget' | 'spending' | 'spendingOverviewState',
   reduce: ActionReducer<S>,
   page: PageTypes,

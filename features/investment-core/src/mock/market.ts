@@ -67,7 +67,7 @@ export function startOfPeriod(period: string, now: number): number {
 }
 
 /** The times of the points in a chart: every few minutes for a day or a week, otherwise the end of each trading day. */
-export function timesOf(period: string, now: number): number[] {
+export function getChartTimes(period: string, now: number): number[] {
   const start = startOfPeriod(period, now);
   const end = lastTradeAt(now);
   const steps: Partial<Record<string, number>> = {
@@ -82,7 +82,7 @@ export function timesOf(period: string, now: number): number[] {
 
 /** The time of the price with which a period starts. For a day, this is the last price of the previous day. */
 export const baseOf = (period: string, now: number): number =>
-  period === StockChartPeriod.OneDay ? lastTradeAt(startOfPeriod(period, now) - 1) : timesOf(period, now)[0]!;
+  period === StockChartPeriod.OneDay ? lastTradeAt(startOfPeriod(period, now) - 1) : getChartTimes(period, now)[0]!;
 
 export function ratesOf(security: MockSecurity, times: readonly number[], since = times[0]!): RatePoint[] {
   if (security.isNew) return [];

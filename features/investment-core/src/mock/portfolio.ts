@@ -20,7 +20,7 @@ import {
   round,
   startOfPeriod,
   startOfYear,
-  timesOf,
+  getChartTimes,
   typeOf,
 } from './market';
 import type { Translate } from './translate';
@@ -148,7 +148,7 @@ export function returnGraphOf(
     ...returnOf(lots, since(each), end, pools),
   }));
   const first = Math.min(...lots.map(({ boughtAt }) => boughtAt));
-  const points = timesOf(period, now)
+  const points = getChartTimes(period, now)
     .filter((time) => time >= first)
     .map((epochMilli) => {
       const { amount, percentage } = returnOf(lots, since(period), epochMilli, pools);

@@ -26,7 +26,7 @@ import {
   securities,
   startOfPeriod,
   summaryOf,
-  timesOf,
+  getChartTimes,
   typeOf,
 } from './market';
 import { marketDepthOf } from './market-depth';
@@ -160,7 +160,7 @@ export function securityHandlers(session: MockSession): ReturnType<MockHandlers>
 
   const chartOf = (security: MockSecurity, query: URLSearchParams): StockChartData => {
     const period = query.get('duration') || 'one_month';
-    const times = timesOf(period, now);
+    const times = getChartTimes(period, now);
     const toSeries = (each: MockSecurity) => ({
       id: each.id,
       name: each.name,

@@ -1,6 +1,6 @@
 import { createReducer, on } from '@ngrx/store';
 import type { ReadPages } from '../../data/contract';
-import { listFirst, listNext, reduceMember } from '../../data/listed-pages';
+import { listFirst, listNext, createSliceReducer } from '../../data/listed-pages';
 import { BudgetActions } from '../main-categories/contract';
 import { BudgetItemRecompute } from '../calculation/recompute.contract';
 import { BudgetCategoriesActions } from '../categories/contract';
@@ -198,4 +198,4 @@ const reduceBudget = createReducer(
   ),
 );
 
-export const budgetReducer = reduceMember('budget', reduceBudget, Page);
+export const budgetReducer = createSliceReducer('budget', reduceBudget, Page);

@@ -1,6 +1,6 @@
 import { accountIdsOf, accountsOf } from '@tx-q7700/corvelle-sdk/mock';
 import type { TransactionEntity } from '../../../accounts/contract';
-import { bookedOf } from '../../../accounts/mock/answers';
+import { getBookedTransactions } from '../../../accounts/mock/answers';
 import { mockMainCategories } from '../../../accounts/mock/categories';
 import { type MockRequestInfo, mockState } from '../../../mock/contract';
 
@@ -9,7 +9,7 @@ export function offeredAccounts(info: MockRequestInfo) {
   return accountsOf(info).filter(({ publicId }) => ids.includes(publicId));
 }
 
-/** The ids of the selected accounts and parts of accounts; undefined until the customer has selected some. */
+/** The ids of the selected accounts and shadow accounts; undefined until the customer has selected some. */
 export const chosenAccounts = mockState((): { ids?: readonly string[] } => ({}));
 export const usualAccounts = (info?: object) => accountIdsOf(info, 'Lønkonto', 'Madkonto');
 
@@ -24,13 +24,13 @@ export const mainCategoryOf = (id: string | undefined): string | undefined =>
  */
 export const dayOf = ({ date }: TransactionEntity): string => new Date(date.epoch).toISOString().slice(0, 10);
 
-/** Returns the income and spending of accounts, or of parts of them, the newest first. */
+/** Returns the income and spending of accounts or shadow accounts, the newest first. */
 export function entriesOf(info: MockRequestInfo, ids: readonly string[]): TransactionEntity[] {
   return offeredAccounts(info)
     .filter(({ publicId, shadowAccounts }) =>
       [publicId, ...shadowAccounts.map((part) => part.publicId)].some((id) => ids.includes(id)),
     )
-    .flatMap(({ publicId }) => bookedOf(info, publicId).map((each) => ({ ...each, publicId })))
+    .flatMap(({ publicId }) => getBookedTransactions(info, publicId).map((each) => ({ ...each, publicId })))
     .filter(({ category }) => !!mainCategoryOf(category?.id) && !moved.includes(category!.id))
     .sort((one, other) => other.date.epoch - one.date.epoch);
 }

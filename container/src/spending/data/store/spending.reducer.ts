@@ -4,10 +4,10 @@ import { spendingCardReducer } from '../card/spending-card.reducer';
 import { spendingFeedReducer } from '../feed/spending-feed.reducer';
 import { SpendingFeedTransactionsActions } from '../feed-transactions/contract';
 import { spendingFeedTransactionsReducer } from '../feed-transactions/spending-feed-transactions.reducer';
-import { reduceMember } from '../listed-pages';
+import { createSliceReducer } from '../listed-pages';
 import type { SpendingState } from './contract';
 
-export const spendingReducer = reduceMember(
+export const spendingReducer = createSliceReducer(
   'spending',
   combineReducers<SpendingState>({
     accountState: spendingAccountsReducer,

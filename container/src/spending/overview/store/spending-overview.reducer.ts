@@ -1,6 +1,6 @@
 import type { Action } from '@ngrx/store';
 import { initialSpendingOverviewState, type SpendingOverviewState } from '../../data/contract';
-import { reduceMember } from '../../data/listed-pages';
+import { createSliceReducer } from '../../data/listed-pages';
 import { mainCategoriesReducer } from '../main-categories/main-categories.reducer';
 import { subCategoriesReducer } from '../sub-categories/sub-categories.reducer';
 import { SpendingOverviewTransactionsActions } from '../transactions/contract';
@@ -14,7 +14,7 @@ function reduce(state: SpendingOverviewState = initialSpendingOverviewState, act
     : { ...categoriesState, transactionsState };
 }
 
-export const spendingOverviewReducer = reduceMember(
+export const spendingOverviewReducer = createSliceReducer(
   'spendingOverviewState',
   reduce,
   SpendingOverviewTransactionsActions,
