@@ -16,7 +16,7 @@ export interface AccountApplicationApi {
   openAccountDetailsModal(publicId: string): Promise<unknown>;
   /**
    * Resolves when the new name is saved. Stays pending if the customer leaves, or if it is unknown whether the name was
-   * saved. For a part of an account, `partNames` has the names of all its parts.
+   * saved. For a shadow account, `partNames` has the names of all shadow accounts of its account.
    */
   openRenameAccountModal(publicId: string, name: string, partNames?: readonly string[]): Promise<RenameAccountResult>;
 }

@@ -4,7 +4,7 @@ import { customerOf, sharedState } from './visit';
 
 export interface MockPayment {
   readonly id: string;
-  /** The id of an account, or of a part of one. */
+  /** The id of an account or shadow account. */
   readonly publicId: string;
   readonly text: string;
   /** In the account's currency. Negative if the money leaves the account. */
@@ -48,7 +48,7 @@ export const accountIdsOf = (asked: object | undefined, ...names: string[]): str
     .accounts.filter(({ name }) => names.includes(name))
     .map(({ publicId }) => publicId);
 
-/** Finds an account by its own id, or by the id of a part. The part is then returned, too. */
+/** Finds an account by its own id, or by the id of a shadow account. That is then returned, too. */
 export function findAccount(
   asked: object | undefined,
   publicId: string,

@@ -9,7 +9,7 @@ import { KnownAccountsService } from './known-accounts.service';
 import { MicroNavigationService } from './micro-navigation.service';
 import { renameAccountRequest } from './rename-account.effects';
 
-/** Shows the less common actions of an account, or of a part of one. */
+/** Shows the less common actions of an account or shadow account. */
 @Component({
   selector: 'tmq-account-menu',
   imports: [KitButton, KitIcon, KitItem, KitMenu, TranslatePipe],
@@ -60,7 +60,7 @@ export class AccountMenuComponent {
   protected readonly hasAccountApplication = hasApplication('pac-mf-account');
   /**
    * The id of the main account, which has the details page. Undefined while it is unknown whether this account is a
-   * part of another one.
+   * shadow account.
    */
   protected readonly mainId = computed(() => this.known.find(this.account().publicId)?.accountId.publicId);
 

@@ -18,7 +18,7 @@ export interface SwitcherAccount {
   }[];
 }
 
-/** Lets the customer switch between an account and its parts. */
+/** Lets the customer switch between an account and its shadow accounts. */
 @Component({
   selector: 'tmq-account-switcher',
   imports: [AmountPipe, KitButton, KitCard, KitIcon, KitItem, KitTitle, TranslatePipe],

@@ -9,7 +9,7 @@ import { AccountSwitcherComponent } from './account-switcher.component';
 import { KnownAccountsService, toSwitcherAccount } from './known-accounts.service';
 import { MicroNavigationService } from './micro-navigation.service';
 
-/** Switches between the pages of an account and of its parts. */
+/** Switches between the pages of an account and its shadow accounts. */
 @Injectable({ providedIn: 'root' })
 export class AccountSwitchingService {
   private readonly known = inject(KnownAccountsService);
@@ -24,7 +24,7 @@ export class AccountSwitchingService {
     return !!this.known.find(publicId)?.shadowAccounts.length;
   }
 
-  /** Lets the customer choose the main account or one of its parts. `shownId` is the one that is shown now. */
+  /** Lets the customer choose the main account or a shadow account. `shownId` is the one that is shown now. */
   onSwitchAccount(shownId: string): void {
     const mainAccount = this.known.find(shownId);
     if (!mainAccount || !this.canSwitch(shownId)) return;

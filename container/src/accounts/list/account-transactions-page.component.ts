@@ -143,7 +143,7 @@ export class AccountTransactionsPageComponent {
     this.updateMainAccount();
   }
 
-  /** If a part is shown, also loads its main account, whose balance may have changed. */
+  /** If a shadow account is shown, also loads its main account, whose balance may have changed. */
   private updateMainAccount(): void {
     const mainId = this.mainAccount()?.accountId.publicId;
     if (!mainId || mainId === this.publicId) return;

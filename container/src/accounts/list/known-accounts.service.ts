@@ -11,7 +11,7 @@ interface KnownPart {
   readonly defaultShadowAccount?: boolean;
 }
 
-/** A main account with its parts. The page may show the account itself or one of the parts. */
+/** A main account with its shadow accounts. The page may show any of them. */
 interface KnownAccount {
   readonly accountId: { readonly publicId: string };
   readonly name: string;
@@ -43,7 +43,7 @@ const readKnownAccount = maybe(
 export class KnownAccountsService {
   private readonly accounts = signal<readonly KnownAccount[]>([]);
 
-  /** Returns the account with this id, or the one that has a part with this id. */
+  /** Returns the account with this id, or the one that has a shadow account with this id. */
   find(publicId: string): KnownAccount | undefined {
     return this.accounts().find(
       ({ accountId, shadowAccounts }) =>
@@ -74,7 +74,7 @@ export class KnownAccountsService {
   }
 }
 
-/** Returns the account, or its part with this id, in the form that the page shows. */
+/** Returns the account, or its shadow account with this id, in the form that the page shows. */
 export function toAccount(main: KnownAccount, publicId: string): Account {
   const { externalAccount, shadowAccounts, ...account } = main;
   const part = shadowAccounts.find((each) => each.publicId === publicId);
@@ -98,14 +98,14 @@ function toKnownAccount({ accountNumber, type, shadowAccounts = [], ...account }
   };
 }
 
-/** Returns the shown account, or its main account if it is a part of one. A main account is taken from `known`. */
+/** Returns the shown account, or its main account if it is a shadow account. A main account is taken from `known`. */
 function toMainAccount(shown: Account, known: KnownAccount | undefined): KnownAccount | undefined {
   const { publicId, isExternalAccount: externalAccount, isShadowAccount, shadowAccounts = [], ...account } = shown;
   if (isShadowAccount !== false) return known && { ...known, shadowAccounts };
   return { ...account, accountId: { publicId }, externalAccount, shadowAccounts };
 }
 
-/** Converts an account for the drawer that switches between it and its parts. */
+/** Converts an account for the drawer that switches between it and its shadow accounts. */
 export function toSwitcherAccount(main: KnownAccount, shownPublicId: string): SwitcherAccount {
   const isShown = (publicId: string) => publicId === shownPublicId;
   return {

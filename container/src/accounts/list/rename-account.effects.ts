@@ -9,7 +9,7 @@ import { catchError, EMPTY, from, mergeMap } from 'rxjs';
 
 export const renameAccountRequest = createAction(
   '[Micro/Transactions] Rename Account Request',
-  /** `partNames` are the names of all parts of the account; set only if a part is renamed. */
+  /** `partNames` are the names of all shadow accounts of the account; set only if one of them is renamed. */
   props<{ publicId: string; name: string; partNames?: readonly string[] }>(),
 );
 

@@ -31,7 +31,7 @@ function factsOf(account: MockAccount) {
   };
 }
 
-/** Returns an account or a part of one. Like the bank, it doesn't say which of the two it is, nor in which bank. */
+/** Returns an account or shadow account. Like the bank, it doesn't say which of the two it is, nor in which bank. */
 export function accountRecord(info: MockRequestInfo, publicId: string) {
   const external = allAccountsOf(info).filter(isExternal).find(hasId(publicId));
   if (external) {

@@ -93,7 +93,7 @@ function postingsOf(accountName: string, date: Date, random: () => number): read
   }
 }
 
-/** Returns an account, or a part of one, as it is before the customer changes anything. */
+/** Returns an account or shadow account as it is before the customer changes anything. */
 export function openingOf(info: MockRequestInfo, publicId: string) {
   const isIt = (each: { publicId: string }) => each.publicId === publicId;
   const { accounts, externalAccounts } = customerOf(info);
@@ -102,7 +102,7 @@ export function openingOf(info: MockRequestInfo, publicId: string) {
   const main = accounts.find((each) => isIt(each) || each.shadowAccounts.some(isIt));
   const part = main?.shadowAccounts.find(isIt);
   if (!part) return main;
-  // The first part keeps the account's name, so the monthly payments are made from it.
+  // The first shadow account keeps the account's name, so the monthly payments are made from it.
   const own = part.defaultShadowAccount ? undefined : { publicId, name: '' };
   return { ...main!, ...own, balance: part.balance };
 }

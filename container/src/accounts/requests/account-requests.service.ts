@@ -40,18 +40,18 @@ export class ReservedTransactionService {
 export class AccountDetailsService {
   private readonly gateway = inject(TransactionsGateway);
 
-  /** The answer doesn't say whether the account is a part of another one, nor in which bank it is. */
+  /** The answer doesn't say whether the account is a shadow account, nor in which bank it is. */
   get(publicId: string): Observable<AccountAnswer> {
     return this.gateway.get(TransactionsEndpoints.accountDetails.getEndpoint(publicId)).pipe(understand(account));
   }
 
-  /** All accounts, each with its parts, as the start page lists them. */
+  /** All accounts, each with its shadow accounts, as the start page lists them. */
   getAll(): Observable<readonly ListedAccount[]> {
     return this.gateway.get(TransactionsEndpoints.accountList.getEndpoint()).pipe(understand(accountList));
   }
 }
 
-/** Updates a known account. The answer to a part is either the part itself or the whole account with its parts. */
+/** Updates a known account. For a shadow account, the answer is either that or its main account. */
 export function withAnswer(
   known: Account,
   { showAmountAtDisposal, showDisposalAmount, transfersFromAllowed, ...answer }: AccountAnswer,

@@ -91,7 +91,7 @@ export interface TransactionSearchInput {
   id?: string;
 }
 
-/** An account, or a part of one with a balance of its own ("shadow account"). */
+/** An account, or a shadow account: a part of an account with its own balance. Customers call it "sub-balance". */
 export interface Account {
   publicId: string;
   name: string;
@@ -99,7 +99,7 @@ export interface Account {
   balance: Amount;
   disposalAmount?: Amount;
   showDisposalAmount?: boolean;
-  /** Whether it is a part of another account; undefined while that is unknown. */
+  /** Undefined while it is unknown. */
   isShadowAccount?: boolean;
   mainAccountName?: string;
   shadowAccounts?: readonly Account[];

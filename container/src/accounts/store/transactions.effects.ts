@@ -204,7 +204,7 @@ export class TransactionsEffects {
   }
 
   /**
-   * Only the list of all accounts shows whether an account is a part of another one, and whether it is in another bank.
+   * Only the list of all accounts shows whether an account is a shadow account, and whether it is in another bank.
    */
   private identify(account: Account, answer$: Observable<unknown>): Observable<Account> {
     if (account.isShadowAccount !== undefined) return of(account);

@@ -46,7 +46,7 @@ interface CardAccount {
   readonly name?: string;
   readonly regNo?: string;
   readonly accountNo?: string;
-  /** The part of the account that the card uses, if the account has parts. */
+  /** The shadow account that the card uses, if the account has any. */
   readonly shadowAccountName?: string | null;
 }
 

@@ -24,7 +24,7 @@ export class AccountListNavigationService {
   private readonly presses = inject(PressService);
   private readonly store = inject(Store);
 
-  /** Opens the account, or the sub-account whose id is given. */
+  /** Opens the account, or the shadow account whose id is given. */
   openAccountTransactionList(item: AccountListItem, shadowAccountPublicId?: string): Promise<void> {
     const publicId = shadowAccountPublicId ?? item.accountNumber.publicId;
     if (item.type === 'ACCOUNT') return this.navigateToTransactionsList(publicId, this.mapAccount(item, publicId));

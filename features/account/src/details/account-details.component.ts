@@ -19,7 +19,7 @@ const TABS = [
   { id: TapOption.ShadowAccountsTab, key: 'account-details.tabs.shadow-accounts-tab' },
 ];
 
-/** Shows the details of an account. The customer can rename the account, and create and rename sub-balances. */
+/** Shows the details of an account. The customer can rename the account, and create and rename shadow accounts. */
 @Component({
   selector: 'app-account-details',
   imports: [

@@ -72,7 +72,7 @@ export class AccountDetailsStore extends ComponentStore<AccountDetailsState> {
   private readonly translate = inject(TranslateService);
   /** Cancels the requests that were sent before a change, because their answers would be outdated. */
   private readonly changed = new Subject<void>();
-  /** The current change of a sub-balance. Resolves when it has ended. */
+  /** The current change of a shadow account. Resolves when it has ended. */
   private change: Promise<void> = Promise.resolve();
 
   readonly viewModel$ = this.select((state) => state);
@@ -174,7 +174,7 @@ export class AccountDetailsStore extends ComponentStore<AccountDetailsState> {
     );
     if (outcome === 'unknown') this.toasts.displayErrorToast('account-details.shadow-account.unknown-message');
     else this.showOutcome(texts, outcome === 'done');
-    // Load the list even if the outcome is unknown: with the old list, the customer might create the sub-balance twice.
+    // Load the list even if the outcome is unknown: with the old list, the customer might create it twice.
     if (outcome !== 'refused') {
       this.changed.next();
       await read().then(

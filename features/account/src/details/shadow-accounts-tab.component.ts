@@ -15,7 +15,7 @@ export interface AddShadowAccountClick {
   currentShadowAccountNames: readonly string[];
 }
 
-/** Lists the sub-balances of an account. If there are none, explains what they can be used for. */
+/** Lists the shadow accounts of an account. If there are none, explains what they can be used for. */
 @Component({
   selector: 'app-shadow-accounts-tab',
   imports: [KitButton, KitCard, KitEmptyState, KitIcon, KitItem, KitLoadingOverlay, NgTemplateOutlet, TranslatePipe],

@@ -29,7 +29,7 @@ const shadowAccounts = maybe(list(shadowAccount));
 const accountAnswer = record<AccountAnswer>({
   name: text,
   balance: amount,
-  // The list may be missing if the account has no sub-balances.
+  // The list may be missing if the account has no shadow accounts.
   shadowAccounts: (value, place) => shadowAccounts(value ?? [], place),
 });
 

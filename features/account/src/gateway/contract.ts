@@ -1,6 +1,6 @@
 import type { Amount } from '@tx-q7700/corvelle-sdk';
 
-/** A sub-balance: a part of an account with its own name. Without a `publicId` it can't be renamed. */
+/** Customers call it "sub-balance". Without a `publicId` it can't be renamed. */
 export interface ShadowAccount {
   readonly publicId?: string;
   readonly name: string;
@@ -10,7 +10,7 @@ export interface Account {
   readonly publicId: string;
   readonly name: string;
   readonly shadowAccounts?: readonly ShadowAccount[];
-  /** Whether sub-balances can be created and renamed. */
+  /** Whether shadow accounts can be created and renamed. */
   readonly transfersFromAllowed: boolean;
   readonly isOverdraft: boolean;
   readonly balance: { readonly amount: number | null; readonly currencyCode: string };

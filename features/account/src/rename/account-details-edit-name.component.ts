@@ -4,7 +4,7 @@ import { KitTitle, ModalRef } from '@tx-q7700/kit';
 import { shadowAccountNameConfiguration } from './form-configuration';
 import { RenameFormComponent } from './rename-form.component';
 
-/** Asks for the name of a sub-balance. The modal closes with the name. */
+/** Asks for the name of a shadow account. The modal closes with the name. */
 @Component({
   selector: 'app-account-details-edit-name',
   imports: [KitTitle, RenameFormComponent, TranslatePipe],

@@ -7,7 +7,7 @@ import { AccountRenameStore } from './account-rename.store';
 import { accountNameConfiguration, shadowAccountNameConfiguration } from './form-configuration';
 import { RenameFormComponent } from './rename-form.component';
 
-/** Renames an account, if the bank allows it, or a sub-balance. */
+/** Renames an account, if the bank allows it, or a shadow account. */
 @Component({
   selector: 'app-account-rename',
   imports: [KitEmptyState, KitLoadingOverlay, KitPlaceholder, KitTitle, RenameFormComponent, TranslatePipe],
@@ -50,7 +50,7 @@ export class AccountRenameComponent implements OnInit {
 
   readonly publicId = input.required<string>();
   readonly currentName = input('');
-  /** The names of all sub-balances of the account. Only set when a sub-balance is renamed. */
+  /** The names of all shadow accounts of the account. Only set when one of them is renamed. */
   readonly shadowAccountNames = input<readonly string[]>();
   readonly onSaveCallback = input.required<(result: RenameAccountResult) => void>();
 

@@ -64,7 +64,7 @@ export class AccountRenameStore extends ComponentStore<AccountRenameState> {
     this.patchState({ currentName });
   }
 
-  /** Sub-balances can always be renamed, so the bank is not asked. */
+  /** Shadow accounts can always be renamed, so the bank is not asked. */
   allowRenaming(): void {
     this.patchState({ hasRequestedRenameAllowed: true, renameAccountAllowed: true });
   }

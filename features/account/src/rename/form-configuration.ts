@@ -20,7 +20,7 @@ export const accountNameConfiguration: FormConfiguration = {
   alreadyUsedNames: [],
 };
 
-/** `ownName` is the current name of the sub-balance, which it may keep. */
+/** `ownName` is the current name of the shadow account, which it may keep. */
 export const shadowAccountNameConfiguration = (names: readonly string[], ownName?: string): FormConfiguration => ({
   maxLength: MAX_LENGTH,
   regexPattern: '[a-zA-ZæøåÆØÅ0-9 ]*',

@@ -6,7 +6,7 @@ import { KitCard, KitItem, KitReorder, KitReorderHandle, type ReorderEvent } fro
 import type { AccountSetting } from '../gateway';
 import { VisibilityTogglingService } from './visibility-toggling.service';
 
-/** A list of accounts and sub-balances, which the customer can sort, hide and show. */
+/** A list of accounts and shadow accounts, which the customer can sort, hide and show. */
 @Component({
   selector: 'app-reorder-list',
   imports: [IonToggle, KitCard, KitItem, KitReorder, KitReorderHandle, NgTemplateOutlet, TranslatePipe],

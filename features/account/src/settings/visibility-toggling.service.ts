@@ -2,8 +2,8 @@ import { Injectable } from '@angular/core';
 import type { AccountSetting } from '../gateway';
 
 /**
- * Hides or shows an account together with its sub-balances. `isUpdatedByGui` is false for each switch that was changed
- * only as a consequence: the next event of such a switch is ignored.
+ * Hides or shows an account together with its shadow accounts. `isUpdatedByGui` is false for each switch that was
+ * changed only as a consequence: the next event of such a switch is ignored.
  */
 @Injectable({ providedIn: 'root' })
 export class VisibilityTogglingService {

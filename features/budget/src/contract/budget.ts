@@ -102,7 +102,7 @@ export interface BudgetShadowAccount {
   selected?: boolean;
 }
 
-/** An account, or a part of an account, from which the bank calculates the budget. */
+/** An account or shadow account from which the bank calculates the budget. */
 export interface ChosenAccount {
   name: string;
   publicId: string;

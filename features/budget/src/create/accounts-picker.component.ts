@@ -7,8 +7,8 @@ import { type Observable, switchMap } from 'rxjs';
 import type { BudgetAccount, BudgetShadowAccount } from '../contract';
 
 /**
- * A list of accounts and their parts. Selecting an account selects all its parts. An account is selected when all its
- * parts are.
+ * A list of accounts and their shadow accounts. Selecting an account selects all of them, and selecting all of them
+ * selects the account.
  */
 @Component({
   selector: 'app-accounts-picker',

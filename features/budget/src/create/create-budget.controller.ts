@@ -72,7 +72,7 @@ const toUnselected = (account: BudgetAccount): BudgetAccount => ({
   shadowAccounts: account.shadowAccounts?.map(({ balance, name, publicId }) => ({ balance, name, publicId })),
 });
 
-/** Returns the selected parts, or the whole account if no part is selected. */
+/** Returns the selected shadow accounts, or the whole account if none is selected. */
 function toChosenAccounts({ name, accountId, shadowAccounts = [] }: BudgetAccount): ChosenAccount[] {
   const parts = shadowAccounts.filter(({ selected }) => selected);
   return parts.length > 0

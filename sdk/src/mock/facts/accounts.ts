@@ -1,4 +1,4 @@
-/** A part of an account with its own balance. */
+/** A shadow account: a part of an account with its own balance. */
 export interface MockAccountPart {
   publicId: string;
   name: string;

@@ -27,7 +27,7 @@ export interface PickerAccount {
 }
 export interface PickedAccount {
   readonly selectedAccount: PickerAccount;
-  /** The part that was chosen, if the account has parts. */
+  /** The shadow account that was chosen, if the account has any. */
   readonly selectedShadowAccount?: PickerShadowAccount;
 }
 
@@ -37,7 +37,7 @@ const texts: Readonly<Record<string, { readonly da: string; readonly en: string 
   'overdrawn-account': { da: 'Konto er i overtræk', en: 'Account is overdrawn' },
 };
 
-/** Lets the customer choose one account, or one part of an account that has parts. */
+/** Lets the customer choose an account, or a shadow account if the account has any. */
 @Component({
   selector: 'tmq-account-picker',
   imports: [AccountPickerBalancePipe, KitCard, KitIcon, KitItem, KitSectionHeader],

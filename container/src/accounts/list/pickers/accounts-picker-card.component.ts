@@ -4,7 +4,7 @@ import { AmountPipe } from '@tx-q7700/corvelle-sdk';
 import { KitCard, KitItem } from '@tx-q7700/kit';
 import type { AccountSelected, OfferedAccount } from './accounts-picker.presenter';
 
-/** Shows an account with its parts, each with a checkbox. */
+/** Shows an account with its shadow accounts, each with a checkbox. */
 @Component({
   selector: 'tmq-accounts-picker-card',
   imports: [AmountPipe, IonCheckbox, KitCard, KitItem],

@@ -21,11 +21,11 @@ export interface OfferedAccount {
 export interface AccountSelected {
   readonly publicId: string;
   readonly selected: boolean;
-  /** True for the main account itself, false for one of its parts. */
+  /** True for the main account itself, false for one of its shadow accounts. */
   readonly isParent: boolean;
 }
 
-/** Keeps which accounts are selected. An account is selected exactly while all its parts are. */
+/** Keeps which accounts are selected. An account is selected exactly while all its shadow accounts are. */
 export class AccountsPickerPresenter {
   private readonly selectedIds = new BehaviorSubject<ReadonlySet<string>>(new Set());
   private readonly offered = new BehaviorSubject<readonly OfferedAccount[]>([]);

@@ -6,7 +6,7 @@ import { mockCardBehaviourSets, mockCardIds, walletTestAccountIdentifiers } from
 
 type MockCard = Omit<PaymentCard, 'cardStatus' | 'account' | 'cardHolderName'> & {
   cardStatus: `${CardStatus}`;
-  /** The account that the card uses. If it is missing, the card uses a part of the budget account. */
+  /** The account that the card uses. If it is missing, the card uses a shadow account of the budget account. */
   draws?: 'salary';
 };
 

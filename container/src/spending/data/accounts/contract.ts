@@ -39,7 +39,7 @@ const getSpendingAccountState = createSelector(getSpendingState, ({ accountState
 const getSpendingAccounts = createSelector(getSpendingAccountState, ({ accounts }) => accounts);
 const getSelectedAccounts = createSelector(getSpendingAccounts, (accounts) => accounts.filter(isChosen));
 const getNumberOfSelectedAccounts = createSelector(getSelectedAccounts, ({ length }) => length);
-/** If an account has parts, all of them must be selected. */
+/** If an account has shadow accounts, all of them must be selected. */
 const getIsAllAccountsSelected = createSelector(getSpendingAccounts, (accounts) =>
   accounts.every(({ selected, shadowAccounts }) =>
     shadowAccounts?.length ? shadowAccounts.every((part) => part.selected) : selected,
@@ -66,7 +66,7 @@ export const SpendingAccountsSelectors = {
   getSpendingAccountError: createSelector(getSpendingAccountState, ({ accountsError }) => accountsError),
   getHasSelectedAccount: createSelector(getNumberOfSelectedAccounts, (chosen) => chosen > 0),
   getSelectedAccounts,
-  /** An account counts once, even if only some of its parts are selected. */
+  /** An account counts once, even if only some of its shadow accounts are selected. */
   getNumberOfSelectedAccounts,
   getAllAccountsSelected: createSelector(getSpendingAccountState, ({ allAccountsSelected }) => allAccountsSelected),
   categorizationConsentState,

@@ -8,7 +8,7 @@ interface SpendingShadowAccount {
   readonly balance?: Amount;
   readonly selected: boolean;
 }
-/** An account that can be included in spending. It is included if it, or one of its parts, is `selected`. */
+/** An account that can be included in spending. It is included if it, or one of its shadow accounts, is `selected`. */
 export interface SpendingAccount {
   readonly accountId: { readonly publicId: string };
   readonly name: string;

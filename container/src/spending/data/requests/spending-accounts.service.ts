@@ -14,7 +14,7 @@ export class SpendingAccountsService {
     return this.gateway.get(this.endpoint).pipe(understand(accounts));
   }
 
-  /** `selectedAccounts` are the ids of accounts and of parts of accounts. */
+  /** `selectedAccounts` are the ids of accounts and shadow accounts. */
   putSpendingAccounts(selectedAccounts: readonly string[], allAccountsSelected: boolean): Observable<unknown> {
     return this.gateway.put(this.endpoint, { selectedAccounts, allAccountsSelected });
   }

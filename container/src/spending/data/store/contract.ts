@@ -19,7 +19,7 @@ export interface SpendingAccountState {
   readonly isAccountsLoading: boolean;
   readonly isSavingAccountsLoading: boolean;
   readonly accountsError: unknown;
-  /** True if the last saved selection included all accounts with all their parts. */
+  /** True if the last saved selection included all accounts and shadow accounts. */
   readonly allAccountsSelected: boolean;
   readonly accountIdsBeingSaved: readonly string[];
 }
