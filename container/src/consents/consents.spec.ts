@@ -43,6 +43,7 @@ import { CookieConsentGuard } from './guards/cookie-consent.guard';
 import { COOKIE_CONSENT_KEY, PermissionGuard, TERMS_AND_CONDITIONS_KEY } from './guards/permission.guard';
 import { TermsAndConditionsGuard } from './guards/terms-and-conditions.guard';
 import { transferPermission } from './guards/feature';
+import { OPTIONAL_CONSENT_TIMEOUT } from './login-consents';
 import { MarketingEffects } from './marketing.effects';
 import { navigateToUrl } from './navigate-to-url';
 import { PermissionModalEffects } from './permission-modal.effects';
@@ -280,6 +281,17 @@ describe('the choice of cookies', () => {
       .subscribe((value) => results.push(value.toString()));
     answer(validation('cookie'));
     expect(results).toEqual([result]);
+  });
+
+  test("isn't loaded again in this tab after a failed load, because every page would wait for it", () => {
+    vi.useFakeTimers();
+    enter();
+    validation('cookie');
+    vi.advanceTimersByTime(OPTIONAL_CONSENT_TIMEOUT);
+    gateway.match(() => true);
+    expect(enter()).toEqual(['true']);
+    gateway.verify();
+    vi.useRealTimers();
   });
 
   test('is loaded again if it is missing, because the customer may have chosen on another device', () => {

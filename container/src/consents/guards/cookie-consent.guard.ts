@@ -31,8 +31,13 @@ export class CookieConsentGuard implements CanActivateChild {
       this.store.select(getPermissionState(PermissionGroup.COOKIE_CONSENT)),
     ]).pipe(
       filter(([, { loading }]) => loading === false),
-      // If the consent can't be loaded, the customer can use the app without choosing his cookies.
-      map(([isValid, { error }]) => isValid || !!error || this.router.parseUrl('/login/cookie')),
+      map(([isValid, { error }]) => {
+        if (isValid) return true;
+        if (!error) return this.router.parseUrl('/login/cookie');
+        // If the consent can't be loaded, the customer can use the app without choosing his cookies.
+        tabStorage.setItem(COOKIE_QUESTION_KEY, 'true');
+        return true;
+      }),
     );
   }
 }

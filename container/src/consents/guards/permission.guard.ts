@@ -29,7 +29,10 @@ export const TERMS_AND_CONDITIONS_KEY = 'dk.tmq.terms-and-condition';
  * the date given.
  */
 export const COOKIE_CONSENT_KEY = 'dk.tmq.cookie-consent';
-/** In the tab's storage: the customer was asked for his cookies, but the bank could not show or save his choice. */
+/**
+ * In the tab's storage: the bank could not load or save the customer's choice of cookies. He is asked again after the
+ * next login.
+ */
 export const COOKIE_QUESTION_KEY = 'dk.tmq.cookie-question';
 const COOKIE_CONSENT_DAYS = 30;
 
