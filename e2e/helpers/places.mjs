@@ -29,6 +29,8 @@ export async function findPlaces(visits, { within } = {}) {
           page.evaluate(() => window.findPressables().map(({ name, kind, href }) => ({ name, kind, href }))),
       }),
     );
+    if (layer[0] === within && found[0].fatal.includes('tmq-not-found-page'))
+      throw new Error(`There is no page at ${within}. Copy the whole address from the browser, with ids.`);
     const ways = [];
     layer.forEach((place, index) => {
       for (const { name, kind, href } of found[index].more ?? []) {
