@@ -345,6 +345,23 @@ describe('the calendar', () => {
   });
 });
 
+test('a slide button does not confirm if the touch is interrupted', () => {
+  const fixture = TestBed.createComponent(KitSlideButton);
+  const confirmed = vi.fn();
+  fixture.componentInstance.confirmed.subscribe(confirmed);
+  fixture.detectChanges();
+  const button = fixture.nativeElement.querySelector('button') as HTMLButtonElement;
+  button.setPointerCapture = () => undefined;
+  const slideToEnd = (end: string) =>
+    ['pointerdown', 'pointermove', end].forEach((type, index) =>
+      button.dispatchEvent(new MouseEvent(type, { clientX: index * 300 })),
+    );
+  slideToEnd('pointercancel');
+  expect(confirmed).not.toHaveBeenCalled();
+  slideToEnd('pointerup');
+  expect(confirmed).toHaveBeenCalledOnce();
+});
+
 test('a slide button confirms once, after a key was held for one second', async () => {
   vi.useFakeTimers();
   const fixture = TestBed.createComponent(KitSlideButton);

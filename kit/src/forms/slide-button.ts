@@ -46,7 +46,7 @@ let count = 0;
       (pointerdown)="grab($event)"
       (pointermove)="drag($event)"
       (pointerup)="release($event)"
-      (pointercancel)="release()"
+      (pointercancel)="slideBack()"
       (keydown)="hold($event)"
       (keyup)="letGo($event)"
       (blur)="letGo()"
@@ -92,13 +92,18 @@ export class KitSlideButton {
     this.position.set(Math.min(1, Math.max(0, (clientX - x) / distance)));
   }
 
-  protected release(event?: PointerEvent): void {
+  protected release(event: PointerEvent): void {
     if (!this.grabbed) return;
     const { x, time } = this.grabbed;
+    if (this.position() >= CONFIRM_FROM) this.confirm();
+    else if (event.timeStamp - time < TAP_MS && Math.abs(event.clientX - x) < TAP_PX) void this.ask();
+    this.slideBack();
+  }
+
+  /** Also called if a phone call or a gesture of the system interrupts the touch: the customer hasn't let go. */
+  protected slideBack(): void {
     this.grabbed = undefined;
-    if (this.position() >= CONFIRM_FROM) return this.confirm();
-    this.position.set(0);
-    if (event && event.timeStamp - time < TAP_MS && Math.abs(event.clientX - x) < TAP_PX) void this.ask();
+    if (!this.isConfirmed()) this.position.set(0);
   }
 
   protected hold(event: KeyboardEvent): void {
