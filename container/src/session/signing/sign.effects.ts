@@ -3,7 +3,7 @@ import { Platform } from '@ionic/angular';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { failUnsignedOrder, PressService, TelemetryService } from '@tx-q7700/corvelle-sdk';
+import { emitIfLate, failUnsignedOrder, PressService, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { isSignOutcomeUnknown, SIGN_FAILED, VALIDATE_FAILED } from '@tx-q7700/corvelle-sdk/host-apis';
 import { type ModalRef, Overlays } from '@tx-q7700/kit';
 import {
@@ -68,6 +68,8 @@ const LAST_LOOKS = 4;
 const LOOK_AGAIN_MS = 1500;
 /** The final statuses of a signature. */
 const DECIDED = ['signed', 'cancelled', 'error'];
+/** An answer of the gateway, with its status in lower case. Undefined if the answer is lost or late. */
+type SignOutcome = { readonly answer: SignVerifyAnswer; readonly status: string } | undefined;
 
 /**
  * Controls a signing from the feature's request to its result. The effect that sends the result closes the page with
@@ -197,11 +199,12 @@ export class SignEffects {
     );
   }
 
-  /** Asks the gateway several times until it has decided. Returns its last answer, or undefined if that one was lost. */
-  private askForOutcome(signId: string): Observable<{ answer: SignVerifyAnswer; status: string } | undefined> {
+  /** Asks the gateway several times until it has decided. Returns its last answer. */
+  private askForOutcome(signId: string): Observable<SignOutcome> {
     return defer(() => this.verification.verifySignBundle(signId)).pipe(
       map((answer) => ({ answer, status: answer.status.toLowerCase() })),
       catchError(() => of(undefined)),
+      emitIfLate<SignOutcome>(undefined),
       repeat({ count: LAST_LOOKS, delay: LOOK_AGAIN_MS }),
       takeWhile((outcome) => !outcome || !DECIDED.includes(outcome.status), true),
       // One timeout for all requests, because the customer may be waiting.
