@@ -39,7 +39,7 @@ const refuse = (page, row) =>
 /** The texts that the app shows on other pages if the customer has left the page of the order. */
 const toldElsewhere = {
   refused: /Ikke gennemført/,
-  lost: /Vi mangler svar fra banken|Bekræftet af banken/,
+  lost: /Vi ved ikke, om det er gået igennem|Bekræftet af banken/,
 };
 const leave = async (page) => {
   // the browser asks before it leaves the page, and the customer stays
@@ -57,6 +57,14 @@ const days = {
   'the bank says no': { prepare: refuse, tells: 'refused' },
   'the answer gets lost': {
     prepare: (page, row) => intercept(page, row, async (route) => void (await route.fetch(), await route.abort())),
+    tells: 'lost',
+  },
+  'a firewall replaces the answer with its own page': {
+    prepare: (page, row) =>
+      intercept(page, row, async (route) => {
+        await route.fetch();
+        await route.fulfill({ contentType: 'text/html', body: '<!doctype html><title>Blocked</title>' });
+      }),
     tells: 'lost',
   },
   'the browser sends again, and the bank says that it is done': {

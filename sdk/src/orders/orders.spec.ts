@@ -267,7 +267,7 @@ it('shows the outcome in an alert if the customer has opened another page', asyn
   answer.next('hm');
   expect(await end).toMatchObject({ outcome: 'unknown', wasShownElsewhere: true });
   expect(overlays.alerts).toMatchObject([
-    { config: { title: 'Overførsel', message: 'Vi mangler svar fra banken. Se efter, før du prøver igen.' } },
+    { config: { title: 'Overførsel', message: 'Vi ved ikke, om det er gået igennem. Se efter, før du prøver igen.' } },
   ]);
 });
 
@@ -278,25 +278,27 @@ it.each(['page of the tab', 'start of the phone app'])('shows the outcome on the
   const overlays = TestBed.inject(Overlays) as FakeOverlays;
   const answer = new Subject<string>();
   void orders.place(order, ({ send }) => send(answer));
+  void orders.place({ ...order, about: 'same name' }, ({ send }) => send(answer));
+  void orders.place({ ...order, about: 'card', name: 'Kort' }, ({ send }) => send(answer));
   leaveOrders();
   answer.next('yes');
   if (isPhone) sessionStorage.clear();
   TestBed.inject(OutcomeTeller).tellLeftOrders();
   TestBed.inject(OutcomeTeller).tellLeftOrders();
-  expect(overlays.alerts).toHaveLength(1);
+  expect(overlays.alerts.map(({ config }) => config.title)).toEqual(['Overførsel', 'Kort']);
 });
 
-it('shows on the next page that an order was refused when the session ended', async () => {
+it('shows on the next page each order that was refused when the session ended', async () => {
   const orders = prepareApp();
   const answer = new Subject<string>();
   void orders.place(order, ({ send }) => send(answer));
+  void orders.place({ ...order, about: 'same name' }, ({ send }) => send(answer));
   leaveOrders();
   answer.error({ status: 403 });
   await new Promise((resolve) => setTimeout(resolve));
   TestBed.inject(OutcomeTeller).tellLeftOrders();
-  expect((TestBed.inject(Overlays) as FakeOverlays).alerts).toMatchObject([
-    { config: { message: 'Ikke gennemført. Du kan prøve igen.' } },
-  ]);
+  const refusal = { config: { message: 'Ikke gennemført. Du kan prøve igen.' } };
+  expect((TestBed.inject(Overlays) as FakeOverlays).alerts).toMatchObject([refusal, refusal]);
 });
 
 it('shows the outcome later, even if the browser interrupts the request and stops all timers', async () => {

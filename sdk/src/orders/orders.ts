@@ -6,7 +6,7 @@ import { PressService } from '../apis/press.service';
 import { isSignOutcomeUnknown, SIGN_API, type SignRequest, type SignResult } from '../host-apis/sign';
 import { isRefused } from '../http/refused';
 import { OutcomeTeller } from './outcome-teller';
-import { followSession, noteOrder } from './under-way';
+import { followSession, noteOrder, type UnderWay } from './under-way';
 
 /** What the customer wants the bank to do. */
 export interface Order {
@@ -164,6 +164,7 @@ class OrderRun implements OrderSteps {
   private hasCancelled = false;
   private hasGivenUpSignature = false;
   hasSigned = false;
+  private readonly noted: UnderWay;
   private forget?: ReturnType<typeof noteOrder>;
 
   constructor(
@@ -171,7 +172,9 @@ class OrderRun implements OrderSteps {
     private readonly injector: Injector,
     private readonly isOnPage: () => boolean,
     private readonly overlays: OverlayHold,
-  ) {}
+  ) {
+    this.noted = { name: order.name, signId: order.signId };
+  }
 
   get isLeft(): boolean {
     return this.overlays.isLeft || !this.isOnPage();
@@ -212,7 +215,8 @@ class OrderRun implements OrderSteps {
   readonly sign = async (request: SignRequest): Promise<SignResult & { type: 'completed' }> => {
     this.isPreparing = true;
     const api = await this.injector.get(ApiAcquisitionService).getApi(SIGN_API);
-    this.bind(request.signId);
+    this.noted.signId ??= request.signId;
+    this.bind();
     const onLeft = () => {
       this.hasGivenUpSignature = true;
       this.overlays.release();
@@ -258,11 +262,11 @@ class OrderRun implements OrderSteps {
     this.forget?.(outcome);
   }
 
-  private bind(signId = this.order.signId): void {
+  private bind(): void {
     if (this.isBinding) return;
     this.stopIfLeft();
     if (!this.order.mayClose) this.overlays.hold();
-    this.forget = noteOrder(this.order.name, signId);
+    this.forget = noteOrder(this.noted);
   }
 
   private stopIfLeft(): void {

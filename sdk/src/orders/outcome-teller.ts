@@ -6,12 +6,12 @@ const TEXTS = {
   da: {
     done: 'Bekræftet af banken.',
     refused: 'Ikke gennemført. Du kan prøve igen.',
-    unknown: 'Vi mangler svar fra banken. Se efter, før du prøver igen.',
+    unknown: 'Vi ved ikke, om det er gået igennem. Se efter, før du prøver igen.',
   },
   en: {
     done: 'Confirmed by the bank.',
     refused: 'Not completed. You can try again.',
-    unknown: 'We are still waiting for the bank’s answer. Check before you try again.',
+    unknown: 'We don’t know whether it went through. Check before you try again.',
   },
 };
 
@@ -28,8 +28,16 @@ export class OutcomeTeller {
     else void overlays.showAlert({ title: name, message, okBtn: 'OK' });
   }
 
-  /** Shows the outcome of orders that were still running when the session ended or the page was closed. */
+  /**
+   * Shows the outcome of orders that were still running when the session ended or the page was closed. Orders with the
+   * same name share one alert if their outcome is unknown. Each refused order has its own: the customer may repeat it.
+   */
   tellLeftOrders(): void {
-    for (const { name, outcome = 'unknown' } of takeLeftOrders()) if (outcome !== 'cancelled') this.tell(name, outcome);
+    const unknown = new Set<string>();
+    for (const { name, outcome = 'unknown' } of takeLeftOrders()) {
+      if (outcome === 'unknown') unknown.add(name);
+      else if (outcome !== 'cancelled') this.tell(name, outcome);
+    }
+    for (const name of unknown) this.tell(name, 'unknown');
   }
 }

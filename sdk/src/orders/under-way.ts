@@ -4,10 +4,10 @@ import { isNativePlatform } from '../tokens/tokens';
 
 export const ORDERS_UNDER_WAY_KEY = 'dk.tmq.orders-under-way';
 
-interface UnderWay {
+export interface UnderWay {
   readonly name: string;
-  /** The signature that the order begins with. */
-  readonly signId?: string;
+  /** The signature that the order needs. */
+  signId?: string;
   /** Set if the order ended after its session. */
   outcome?: Outcome | 'cancelled';
 }
@@ -25,8 +25,7 @@ const ask = (event: Event) => event.preventDefault();
  * Stores an order that the bank is carrying out, so that the next page can show its outcome. Until it ends, the browser
  * asks before it leaves the page. Returns a function to call with the outcome.
  */
-export function noteOrder(name: string, signId?: string): (outcome: UnderWay['outcome']) => void {
-  const order: UnderWay = { name, signId };
+export function noteOrder(order: UnderWay): (outcome: UnderWay['outcome']) => void {
   underWay.add(order);
   keep();
   window.addEventListener('beforeunload', ask);

@@ -5,7 +5,7 @@ import { type Action, provideState } from '@ngrx/store';
 import { API_ACQUISITION_STRATEGY, leaveOrders, Orders, OutcomeTeller } from '@tx-q7700/corvelle-sdk';
 import { isSignOutcomeUnknown } from '@tx-q7700/corvelle-sdk/host-apis';
 import { FakeOverlays } from '@tx-q7700/kit/testing';
-import { EMPTY, ReplaySubject } from 'rxjs';
+import { EMPTY, of, ReplaySubject } from 'rxjs';
 import { describe, expect, test, vi } from 'vitest';
 import { InAppBrowserService } from '../../core';
 import { AppStateActions, DEFAULT_TIMEOUT, SIGN_BASE_URL } from '../../core/contract';
@@ -327,17 +327,18 @@ describe('a customer who closes the signing page', () => {
   );
 
   test.each([
-    ['hybrid', 'pending', unknown],
-    ['desktop', 'pending', canceled],
-    ['desktop', undefined, unknown],
+    ['hybrid', 'pending', [12, 12, 6], unknown],
+    ['desktop', 'pending', [12, 12, 6], canceled],
+    ['desktop', 'pending', [1, 30], unknown],
+    ['desktop', undefined, [12, 12, 6], unknown],
   ])(
-    'on %s waits 30 seconds for all answers together, and gets the last one (%s)',
-    async (platform, status, answer) => {
+    'on %s waits 30 seconds for all answers together, and gets the last one (%s after %j seconds)',
+    async (platform, status, delays, answer) => {
       vi.useFakeTimers();
       const { page, answers, request, validate } = await startSigning({ platform });
       if (platform === 'hybrid') await validate();
       await page.dismiss();
-      for (const seconds of [12, 12, 6]) {
+      for (const seconds of delays) {
         const look = await request('cvx/signing/signing-events');
         await vi.advanceTimersByTimeAsync(seconds * 1000);
         if (!look.cancelled && status) look.flush({ status });
@@ -384,16 +385,19 @@ test('the end of the session also drops the signings that are waiting', async ()
 
 test.each([
   ['hybrid', 'typed', 'Not completed. You can try again.'],
-  ['hybrid', 'sent', 'We are still waiting for the bank’s answer. Check before you try again.'],
-  ['desktop', 'not asked for', 'We are still waiting for the bank’s answer. Check before you try again.'],
+  ['hybrid', 'sent', 'We don’t know whether it went through. Check before you try again.'],
+  ['desktop', 'not asked for', 'We don’t know whether it went through. Check before you try again.'],
 ])('reports the right outcome if the session ends on %s with the PIN %s', async (platform, pin, message) => {
   const { store, validate, alerts } = await startSigning({ platform });
   // Removes the orders that other test files have left behind.
   leaveOrders();
   TestBed.inject(OutcomeTeller).tellLeftOrders();
   alerts.splice(0);
-  const sign: Parameters<Orders['place']>[1] = (steps) => steps.sign({ signId: 'id', title: '' });
-  void TestBed.inject(Orders).place({ name: 'Transfer', about: 'transfers' }, sign);
+  const signAfterSending: Parameters<Orders['place']>[1] = async ({ send, sign }) => {
+    await send(of('needs a signature'));
+    return sign({ signId: 'id', title: '' });
+  };
+  void TestBed.inject(Orders).place({ name: 'Transfer', about: 'transfers' }, signAfterSending);
   await settle();
   if (pin === 'sent') await validate();
   if (pin === 'typed') store.dispatch(SignActions.validateNative(input));
