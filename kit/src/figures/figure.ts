@@ -12,5 +12,3 @@ import { Directive, input } from '@angular/core';
 export class KitFigure {
   readonly label = input('');
 }
-
-export const within = (value: number, min: number, max: number) => Math.min(Math.max(value || 0, min), max);

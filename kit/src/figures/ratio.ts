@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input, numberAttribute } from '@angular/core';
-import { KitFigure, within } from './figure';
+import { KitFigure } from './figure';
 
 /** A bar that shows parts of a whole, such as expenses as a share of income, in the colours of the charts. */
 @Component({
@@ -18,5 +18,7 @@ import { KitFigure, within } from './figure';
 export class KitRatio {
   readonly parts = input.required<readonly number[]>();
   readonly max = input(100, { transform: numberAttribute });
-  protected readonly shares = computed(() => this.parts().map((part) => within((part / this.max()) * 100, 0, 100)));
+  protected readonly shares = computed(() =>
+    this.parts().map((part) => Math.min(Math.max((part / this.max()) * 100 || 0, 0), 100)),
+  );
 }
