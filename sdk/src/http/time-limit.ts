@@ -11,7 +11,7 @@ import {
   timer,
 } from 'rxjs';
 
-/** Neither browsers nor phones have a timeout for a server that doesn't answer. */
+/** Not every browser and phone has a timeout for a server that doesn't answer. */
 const LIMIT_MS = 120_000;
 
 /**
