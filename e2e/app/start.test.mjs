@@ -60,7 +60,7 @@ test("a customer can open his accounts even if the browser's storage is full", a
   await page.close();
 });
 
-test('the app also starts in Safari 15.4, which lacks some functions', async () => {
+test('the app also starts in older browsers, which lack some functions', async () => {
   const page = await openMockMode('', () => {
     for (const name of ['toReversed', 'toSorted', 'toSpliced', 'with']) delete Array.prototype[name];
     delete URL.canParse;

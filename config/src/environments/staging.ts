@@ -44,7 +44,7 @@ export function stagingEnvironment(bank: BankConfig): Environment {
     stubbedData: false,
     stubbedLogin: false,
     automationMode: false,
-    requiredOsVersion: { android: 'Android 10', ios: 'iOS 15' },
+    requiredOsVersion: { android: 'Android 10', ios: 'iOS 16' },
     inactiveTimeoutMs: 300_000,
     logoutCooldownTimeMs: 60_000,
 
