@@ -134,7 +134,7 @@ export class LoanProductCharacteristicsApi extends CalculationApi {
 @Injectable({ providedIn: 'root' })
 export class ShareCalculationApi extends CalculationApi {
   postShareCalculationV1(body: ShareCalculationBody): Observable<unknown> {
-    return this.client.post(this.address('v1/share-calculation'), body, { responseType: 'text' });
+    return this.client.post(this.address('v1/share-calculation'), body);
   }
 }
 
@@ -165,7 +165,7 @@ export class GetSelfServiceCalculationScenarioApi extends CalculationApi {
 @Injectable({ providedIn: 'root' })
 export class UpdateSelfServiceCalculationScenarioApi extends CalculationApi {
   updateSelfServiceLoanCalculationScenarioV3(scenarioId: string, body: UpdateScenarioBody): Observable<unknown> {
-    return this.client.put(this.address(scenarioPath(scenarioId)), body, { responseType: 'text' });
+    return this.client.put(this.address(scenarioPath(scenarioId)), body);
   }
 }
 

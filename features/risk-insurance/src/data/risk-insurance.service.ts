@@ -146,9 +146,7 @@ export class RiskInsuranceService {
   }
 
   async postFeedback(feedback: Feedback): Promise<void> {
-    await lastValueFrom(
-      this.gateway.post(`${this.riskInsuranceBffUrl}/feedback`, feedback, { headers, responseType: 'text' }),
-    );
+    await lastValueFrom(this.gateway.post(`${this.riskInsuranceBffUrl}/feedback`, feedback, { headers }));
   }
 
   /**

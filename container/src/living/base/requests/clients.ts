@@ -37,7 +37,7 @@ import {
   type SettlementAccount,
 } from '../contract';
 import * as answers from './answers';
-import { asText, calculationBasePath, homeLoanBasePath, LivingGateway, toBody } from './living-gateway';
+import { calculationBasePath, homeLoanBasePath, LivingGateway, toBody } from './living-gateway';
 import { pullUntilReady } from './push-pull';
 
 type Cancel = () => Observable<unknown>;
@@ -59,7 +59,7 @@ export class AdditionalLoanListOptionsService {
   }
 
   orderAdditionalLoan(request: OrderAdditionalLoanRequest): Observable<unknown> {
-    return toBody(this.gateway.post(`${this.path}/orderadditionalloan`, request, asText));
+    return toBody(this.gateway.post(`${this.path}/orderadditionalloan`, request));
   }
 }
 
@@ -94,7 +94,7 @@ export class CustomerHomesService {
 
   private push(kind: string, guid: string, body?: unknown): Observable<unknown> {
     const path = `${calculationBasePath}/customer/homes${kind}/push/{guid}`;
-    return toBody(this.gateway.post(path, body, { ...asText, pathParams: { guid } }));
+    return toBody(this.gateway.post(path, body, { pathParams: { guid } }));
   }
 
   private pull(kind: string, guid: string): Observable<unknown> {
@@ -131,7 +131,7 @@ export class LoanListOptionsService {
   private readonly path = `${calculationBasePath}/loanlistoptions`;
 
   pushLoanListOptions(request: LoanListOptionsRequest): Observable<unknown> {
-    return toBody(this.gateway.post(`${this.path}/push`, request, asText));
+    return toBody(this.gateway.post(`${this.path}/push`, request));
   }
 
   pullLoanListOptions(calculationId: string, cancel$?: Cancel): Observable<LoanListOptionsResult> {
@@ -145,21 +145,21 @@ export class LoanListOptionsService {
   }
 
   orderRefinance(request: OrderRefinanceRequest): Observable<unknown> {
-    return toBody(this.gateway.post(`${this.path}/orderrefinance`, request, asText));
+    return toBody(this.gateway.post(`${this.path}/orderrefinance`, request));
   }
 
   orderInterestReset(order: InterestResetOrder): Observable<unknown> {
-    return toBody(this.gateway.post(`${this.path}/orderinterestreset`, order, asText));
+    return toBody(this.gateway.post(`${this.path}/orderinterestreset`, order));
   }
 
   /** The status of the response says whether the bank can prepare the refinancing automatically. */
   automationStatusPush(request: RefinanceRequest): Observable<HttpResponse<unknown>> {
-    return this.gateway.post(`${this.path}/automation-status/push`, request, asText);
+    return this.gateway.post(`${this.path}/automation-status/push`, request);
   }
 
   /** Asks for the result of the check. "Not ready" is returned as a normal response. */
   automationStatusPull(request: RefinanceRequest): Observable<HttpResponse<unknown>> {
-    return this.gateway.post(`${this.path}/automation-status/pull`, request, asText);
+    return this.gateway.post(`${this.path}/automation-status/pull`, request);
   }
 }
 
@@ -170,7 +170,7 @@ export class LoansKeyFiguresService {
 
   pushExternalLiabilities(guid: string, request: LiabilitiesRequest): Observable<unknown> {
     const path = `${calculationBasePath}/externalloans/liabilities/push/{guid}`;
-    return toBody(this.gateway.post(path, request, { ...asText, pathParams: { guid } }));
+    return toBody(this.gateway.post(path, request, { pathParams: { guid } }));
   }
 
   pullExternalLiabilities(guid: string): Observable<Liabilities> {
@@ -211,7 +211,7 @@ export class LoansKeyFiguresService {
 
   startCollectConsent(creditorType: string): Observable<unknown> {
     const path = `${calculationBasePath}/externalloans/{creditorType}/startcollectconsent`;
-    return toBody(this.gateway.get(path, { ...asText, pathParams: { creditorType } }));
+    return toBody(this.gateway.get(path, { responseType: 'text', pathParams: { creditorType } }));
   }
 }
 

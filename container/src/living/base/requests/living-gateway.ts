@@ -12,10 +12,9 @@ interface Options {
   readonly params?: Readonly<Record<string, string | number | undefined>>;
   readonly headers?: Record<string, string>;
   readonly version?: '1.0' | '2.0';
+  /** For a GET request whose answer need not be JSON. All other requests also accept plain text. */
   readonly responseType?: 'text';
 }
-/** For requests whose answer is not used: it need not be JSON. */
-export const asText = { responseType: 'text' } as const;
 
 /** Sends the requests about homes and loans, with the headers that all of them need. */
 @Injectable({ providedIn: 'root' })
