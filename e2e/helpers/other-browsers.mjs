@@ -26,8 +26,12 @@ async function startWebKit() {
   const port = await findFreePort();
   const display = `:${port}`;
   const options = { stdio: 'ignore', env: { ...process.env, DISPLAY: display } };
-  const screen = spawn('Xvfb', [display, '-screen', '0', '1600x1200x24'], options);
-  const driver = spawn('WebKitWebDriver', [`--port=${port}`], options);
+  const programs = [
+    spawn('Xvfb', [display, '-screen', '0', '1600x1200x24'], options),
+    spawn('WebKitWebDriver', [`--port=${port}`], options),
+  ];
+  for (const program of programs) program.unref(); // otherwise they keep a failed test running
+  process.on('exit', () => programs.forEach((program) => program.kill()));
 
   async function call(method, path, body = {}) {
     const response = await fetch(`http://127.0.0.1:${port}/session${path}`, {
@@ -43,19 +47,12 @@ async function startWebKit() {
     try {
       return await call('POST', '', { capabilities: {} });
     } catch (error) {
-      if (!triesLeft) throw error;
+      if (!triesLeft || error.name === 'TimeoutError') throw error;
       await setTimeout(500); // the screen and the driver are still starting
       return startSession(triesLeft - 1);
     }
   }
-  function stop() {
-    driver.kill();
-    screen.kill();
-  }
-  const { sessionId } = await startSession().catch((error) => {
-    stop();
-    throw error;
-  });
+  const { sessionId } = await startSession();
   const command = (method, path, body) => call(method, `/${sessionId}${path}`, body);
   const act = (type, actions) => command('POST', '/actions', { actions: [{ type, id: type, actions }] });
   await command('POST', '/window/rect', { width, height, x: 0, y: 0 });
@@ -82,10 +79,7 @@ async function startWebKit() {
     findWindows: () => command('GET', '/window/handles'),
     closeWindow: () => command('DELETE', '/window'),
     switchToWindow: (handle) => command('POST', '/window', { handle }),
-    async stop() {
-      await command('DELETE', '').catch(() => undefined); // it may have crashed
-      stop();
-    },
+    stop: () => command('DELETE', '').catch(() => undefined), // it may have crashed
   };
 }
 
@@ -141,6 +135,7 @@ async function startWithPuppeteer(options) {
   };
 }
 
+/** The browsers of the journeys. All other tests run in Chromium only. */
 export const otherBrowsers = [
   {
     name: 'WebKit',
