@@ -24,10 +24,11 @@ export function encryptRsa(message: string, { modulus, exponent }: { modulus: st
  * hexadecimal. If the key has only 16 bytes, its first eight also serve as the last eight.
  */
 export function decryptTripleDes(data: string, key: string): string {
+  if (!/^([\da-f]{16})+$/i.test(data)) throw new Error('The data does not consist of whole blocks');
   const decipher = cipher.createDecipher('3DES-CBC', util.hexToBytes(key.padEnd(48, key)));
   decipher.start({ iv: '\0'.repeat(8) });
   decipher.update(util.createBuffer(util.hexToBytes(data)));
   // @ts-expect-error The library's types lack this argument, which keeps it from removing a padding.
-  if (!decipher.finish(() => true)) throw new Error('The data does not consist of whole blocks');
+  decipher.finish(() => true);
   return decipher.output.toHex();
 }

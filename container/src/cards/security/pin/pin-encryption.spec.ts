@@ -56,7 +56,10 @@ it('never shows random digits as a PIN', () => {
   const pins = start();
   for (const block of ['2fffffffffffffff', '23481fffffffffff', '24a817ffffffffff', '2c1234567', ''])
     expect(() => TestBed.inject(PinBlockTools).extractPinFromBlock(block), block).toThrow();
-  expect(() => pins.decryptPin('abc', pins.getStubbedTransportKeys().transportKey)).toThrow();
+  const { transportKey } = pins.getStubbedTransportKeys();
+  const sealed = startBank().encrypt('244817ffffffffff', transportKey);
+  for (const damaged of ['abc', '', `${sealed}ab`, `${sealed.slice(0, -1)}x`, `${sealed} `])
+    expect(() => pins.decryptPin(damaged, transportKey), damaged).toThrow();
 });
 
 it('gives each byte of a key an odd number of ones, and pads the result to the length of the bank’s key', () => {
