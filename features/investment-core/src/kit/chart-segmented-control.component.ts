@@ -39,6 +39,7 @@ export interface SegmentItem {
     /* If there is not enough space, the chips run to the edge of the screen or the card. */
     kit-segments.chips {
       flex-wrap: nowrap;
+      gap: 4px;
       justify-content: safe center;
       margin-inline: calc(var(--edge) * -1);
       padding-inline: var(--edge);
