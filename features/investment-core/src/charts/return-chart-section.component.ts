@@ -16,7 +16,7 @@ import { YearlyReturnChartComponent } from './yearly-return-chart.component';
         @if ((selectedTwr$() ?? undefined) !== undefined) {
           <span class="kit-amount" [cx3ColorizeValue]="selectedTwr$()">{{
             selectedTwr$() | formatPercentage
-          }}</span>&ngsp;
+          }}</span>&nbsp;&ngsp;
         }
         <span class="kit-amount">{{ selectedReturnAmount$() | formatAmount: 'showCurrencySuffix' }}</span>
       </p>
