@@ -27,8 +27,10 @@ import { PageElementContainerComponent } from './page-element-container.componen
   // Hides elements that the surrounding modal shows in its header or footer, so that they leave no gap.
   styles: `
     cvx-form-page {
-      outline: none;
       scroll-margin-top: 10rem;
+    }
+    cvx-form-page:focus-visible {
+      outline: 0;
     }
     cvx-page-element-container > :has(> kit-title > [hidden], > kit-footer:empty) {
       display: none;
