@@ -11,11 +11,9 @@ after(() => app.stop());
 const KELVORA_BANK = 51;
 
 /** Opens a page in mock mode, and collects the errors in the console. */
-async function open(path, { phone = false, user = '', bank = '' } = {}) {
+async function open(path, { phone = false, user = '', bank = '', width = 1280 } = {}) {
   const page = await app.openPage(
-    phone
-      ? { viewport: { width: 390, height: 844 }, userAgent: 'Android' }
-      : { viewport: { width: 1280, height: 900 } },
+    phone ? { viewport: { width: 390, height: 844 }, userAgent: 'Android' } : { viewport: { width, height: 900 } },
   );
   page.faults = [];
   page.on('console', (message) => message.type() === 'error' && page.faults.push(message.text()));
@@ -35,18 +33,32 @@ async function open(path, { phone = false, user = '', bank = '' } = {}) {
 
 /**
  * Runs `open`, waits until the new page has loaded, and returns what is wrong. The list is empty if the address begins
- * as expected, and the page has one heading, no notice about failures and no errors in the console.
+ * as expected, and the page has one heading, no notice about failures and no errors in the console. Its tabs, cards and
+ * lists must start at the left edge of the heading, or in a second column.
  */
 async function faultsOf(page, address, open) {
   const look = () =>
     page.evaluate(() => {
       const shown = (selector) => [...document.querySelectorAll(selector)].filter((each) => each.checkVisibility());
+      const block = '.kit-segments, .kit-card, .kit-section-header, .cdk-virtual-scroll-content-wrapper > *';
+      const blocks = shown(block)
+        .filter((each) => !each.parentElement.closest(block))
+        .map((each) => ({ name: each.className, box: each.getBoundingClientRect() }));
+      const isBeside = (box, other) => other.right <= box.left && other.top < box.bottom && box.top < other.bottom;
+      const columns = blocks.filter(({ box }) => blocks.some((other) => isBeside(box, other.box)));
+      const edges = [
+        ...shown('h1').map((heading) => heading.getBoundingClientRect()),
+        ...columns.map(({ box }) => box),
+      ];
       return {
         address: decodeURIComponent(location.pathname).replace('//', '/'),
         headings: shown('h1')
           .filter((heading) => !heading.former)
           .map(({ textContent }) => textContent.trim()),
         former: shown('h1').filter((heading) => heading.former).length,
+        misplaced: blocks
+          .filter(({ box }) => !edges.some((edge) => Math.abs(edge.left - box.left) < 2))
+          .map(({ name }) => name),
         loading: shown('kit-placeholder, kit-spinner, .kit-loading-bar').length,
         failed: shown('tmq-not-found-page, tmq-feature-unavailable-page, kit-failed').map(({ localName }) => localName),
       };
@@ -60,7 +72,12 @@ async function faultsOf(page, address, open) {
     await page.waitForTimeout(50);
     // Fails for a moment if another document is loading, for example the app's error page.
     now = await look().catch(() => ({ address: '', failed: [] }));
-    stands = now.address.startsWith(address) && now.headings.length === 1 && !now.former && !now.loading;
+    stands =
+      now.address.startsWith(address) &&
+      now.headings.length === 1 &&
+      !now.former &&
+      !now.loading &&
+      !now.misplaced.length;
   } while (!stands && !now.failed.length && Date.now() < end);
   return [...page.faults.splice(0), ...now.failed, ...(stands ? [] : [JSON.stringify(now)])];
 }
@@ -76,7 +93,7 @@ async function walk(page, ways) {
 }
 
 test('each row of the menu opens its page', async () => {
-  const page = await open('tmq/for-you');
+  const page = await open('tmq/for-you', { width: 1920 });
   const rows = page.locator('web-sidebar a[href^="/tmq"]:not([aria-current])');
   await rows.nth(10).waitFor();
   const addresses = await rows.evaluateAll((links) => [...new Set(links.map((link) => link.getAttribute('href')))]);
