@@ -13,6 +13,20 @@ async function openLoans(user) {
   return page;
 }
 
+test('asks for the consent only after a notice was closed', async () => {
+  const page = await openLiving(app, 'site', 'No consents');
+  const consent = page.getByRole('dialog', { name: 'Kreditsamtykke' });
+  await consent.waitFor();
+  await page.evaluate(() => (localStorage['dk.tmq.ops-toggles'] = '{"qz.living":"notice"}'));
+  await page.reload();
+  const notice = page.getByRole('dialog', { name: 'Midlertidige problemer' });
+  await notice.waitFor();
+  await page.waitForTimeout(1000); // the consent would appear after the notice
+  assert.equal(await consent.count(), 0);
+  await notice.getByRole('button', { name: 'Luk' }).click();
+  await consent.waitFor();
+});
+
 test('shows the figures of a loan from another lender after the consent', async () => {
   const page = await openLoans();
   await page.getByText('Fast rente 4,00 % 2053').waitFor();

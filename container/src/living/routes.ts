@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import { type CanActivateFn, Router, type Routes } from '@angular/router';
 import { OpsToggleGuard } from '@tx-q7700/corvelle-sdk';
+import { of, switchMap } from 'rxjs';
 import { FeatureKeys } from '../core/contract';
 import { featureRoute } from '../host';
 import { additionalLoanProviders } from './additional-loan/providers';
@@ -18,6 +19,14 @@ const naming =
   ({ queryParamMap }, { url }) =>
     names.every((name) => queryParamMap.get(name)) || inject(Router).parseUrl(url.replace(/[^/?]+(\?.*)?$/, 'site'));
 
+/** Asks for the consent only after the customer has closed the notice about homes and loans, if there is one. */
+const noticeThenConsent: CanActivateFn = (route, state) => {
+  const consent = inject(LivingCreditConsentGuard);
+  return inject(OpsToggleGuard)
+    .canActivate(route)
+    .pipe(switchMap((isOpen) => (isOpen ? consent.canActivate(route, state) : of(false))));
+};
+
 export const livingRoutes: Routes = [
   {
     path: '',
@@ -33,7 +42,7 @@ export const livingRoutes: Routes = [
       { path: '', pathMatch: 'full', redirectTo: 'site' },
       {
         path: 'site',
-        canActivate: [OpsToggleGuard, LivingCreditConsentGuard],
+        canActivate: [noticeThenConsent],
         data: { opsToggle: FeatureKeys.QzLiving },
         resolve: { settingsResolver: SettingsResolver },
         runGuardsAndResolvers: 'always',
