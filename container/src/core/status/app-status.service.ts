@@ -1,9 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
+import { Platform } from '@ionic/angular';
 import { DeviceInfoService, maybe, oneOf, record, understand } from '@tx-q7700/corvelle-sdk';
 import { filter, from, type Observable, shareReplay, switchMap, take, tap, timeout } from 'rxjs';
 import { UnauthGatewayClient } from '../gateway/contract';
 import { DEFAULT_TIMEOUT } from '../app-state/contract';
+import { NewReleaseService } from '../errors/new-release.service';
 import { type AppStatus, AppVersionStatus, BankOpenStatus, OsVersionStatus } from './contract';
 import { UpdateNoticeService } from './update-notice.service';
 
@@ -19,7 +21,9 @@ const appStatus = record<AppStatus>({
 export class AppStatusService {
   private readonly device = inject(DeviceInfoService);
   private readonly gateway = inject(UnauthGatewayClient);
+  private readonly isPhone = inject(Platform).is('hybrid');
   private readonly notice = inject(UpdateNoticeService);
+  private readonly releases = inject(NewReleaseService);
   private readonly router = inject(Router);
   private readonly timeoutMs = inject(DEFAULT_TIMEOUT);
 
@@ -60,10 +64,15 @@ export class AppStatusService {
 
   private actOn({ open, appVersion, osVersion }: AppStatus): void {
     if (open.status === BankOpenStatus.CLOSED) this.block('closed-bank');
-    else if (appVersion?.status === AppVersionStatus.BLOCKED) this.block('update-app');
+    else if (appVersion?.status === AppVersionStatus.BLOCKED) void this.requireUpdate();
     else if (osVersion?.status === OsVersionStatus.BLOCKED) this.block('update-os');
     else if (appVersion?.status === AppVersionStatus.SHOW_UPDATE_NOTICE) void this.notice.show('update-app');
     else if (osVersion?.status === OsVersionStatus.OS_UPDATE) void this.notice.show('update-os');
+  }
+
+  /** In a browser, a reload updates the app if the server has a new release. */
+  private async requireUpdate(): Promise<void> {
+    if (this.isPhone || !(await this.releases.load())) this.block('update-app');
   }
 
   /** The address stays the same, so that a reload asks the bank again. */

@@ -14,6 +14,7 @@ import { expect, test, vi } from 'vitest';
 import { provideGatewayTesting } from '../gateway/testing';
 import { AppStateActions, DEFAULT_TIMEOUT, ENVIRONMENT } from '../app-state/contract';
 import { START_PLUGINS } from '../app-state/native-plugins';
+import { NewReleaseService } from '../errors/new-release.service';
 import { AppStatusEffects } from './app-status.effects';
 import { AppStatusGuard } from './app-status.guard';
 import { AppVersionInvalidComponent } from './app-version-invalid.component';
@@ -122,6 +123,25 @@ test('recommends a new version once, and opens the store', async () => {
   alerts[0].answer(true);
   await vi.waitFor(() => expect(openWindow).toHaveBeenCalledWith(resources.appUpdateUrl.android, '_blank', 'noopener'));
 });
+
+test.each([
+  ['BLOCKED', 'load', [], '/login'],
+  ['BLOCKED', 'load', ['hybrid'], '/login/update-app'],
+  ['SHOW_UPDATE_NOTICE', 'offer', [], '/login'],
+] as const)(
+  'only in a browser, a reload updates an old version: %s, %s, %j',
+  async (status, update, platforms, url) => {
+    const { go, isAt, answer } = setUp([...platforms]);
+    const reload = vi.spyOn(TestBed.inject(NewReleaseService), update).mockResolvedValue(true);
+    go('/login');
+    await answer({ open, appVersion: { status } });
+    await isAt(url);
+    await new Promise((done) => setTimeout(done));
+    expect(TestBed.inject(Router).url).toBe(url);
+    expect(reload).toHaveBeenCalledTimes(platforms.length ? 0 : 1);
+    expect((TestBed.inject(Overlays) as FakeOverlays).alerts).toEqual([]);
+  },
+);
 
 test.each([
   [
