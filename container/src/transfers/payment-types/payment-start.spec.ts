@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { ApiAcquisitionService, FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
-import { provideKitTesting } from '@tx-q7700/kit/testing';
-import { of } from 'rxjs';
+import { FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
+import { NEVER, of } from 'rxjs';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { TRANSFER_PERMISSION_CHECK } from '../../consents/contract';
 import { ViewportSizeService } from '../../core';
@@ -79,4 +79,17 @@ test.each([
   await payments.openInternationalPaymentModal();
   expect(createRedirectingTransferPermissionCheck).toHaveBeenCalledExactlyOnceWith('/tmq/payment');
   expect(openInternationalPaymentModal).toHaveBeenCalledTimes(times);
+});
+
+test.each([
+  ['shows a loading overlay during a slow check of the consent', '', true],
+  ["doesn't cover the question whether to try again", '<div role="alertdialog"></div>', false],
+])('%s', async (_, alert, isLoading) => {
+  vi.useFakeTimers();
+  document.body.innerHTML = alert;
+  openInternationalPaymentModal.mockResolvedValueOnce({ type: 'MISSING_PERMISSION' });
+  createRedirectingTransferPermissionCheck.mockReturnValueOnce(NEVER);
+  void payments.openInternationalPaymentModal();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(TestBed.inject(FakeOverlays).loading).toBe(isLoading);
 });
