@@ -23,6 +23,8 @@ export function createFetchHandler(fetch: FetchStrategy['fetch']): RequestHandle
       body,
       credentials: withCredentials ? 'include' : undefined,
       signal: abortSignal,
+      // Otherwise, Chromium delays a retry by 20 seconds while the first request has no answer.
+      cache: 'no-store',
     });
   };
 }
