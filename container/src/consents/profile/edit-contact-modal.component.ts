@@ -21,7 +21,8 @@ const kinds: Readonly<Record<ContactType, Kind>> = {
   mail: {
     label: 'user-profile.edit.mail',
     errors: { required: 'user-profile.edit.errors.mail.required', pattern: 'user-profile.edit.errors.mail.pattern' },
-    type: 'email',
+    // With the type "email", Firefox doesn't say which text is selected, so a pasted address would seem too long.
+    type: 'text',
     inputMode: 'email',
     maxLength: 40,
     validators: emailValidators,
@@ -68,7 +69,10 @@ const withContacts = record<UserProfile>({ contacts: whole((contact) => contact 
           kitInput
           [type]="kind().type"
           [attr.inputmode]="kind().inputMode"
-          [attr.autocomplete]="kind().type"
+          [attr.autocomplete]="kind().inputMode"
+          autocapitalize="off"
+          autocorrect="off"
+          spellcheck="false"
           [attr.maxlength]="kind().maxLength"
           [formControl]="control()"
           (input)="tidy(field)"
@@ -120,7 +124,10 @@ export class EditContactModalComponent {
     return this.control().invalid && this.control().touched;
   }
 
-  /** Removes spaces, hyphens and the Danish country code, which numbers from a phone's contacts often have. */
+  /**
+   * Removes spaces and invisible characters. Numbers from a phone's contacts often also have hyphens and the Danish
+   * country code.
+   */
   protected tidy(field: HTMLInputElement): void {
     const text = this.tidied(field.value);
     if (text === field.value) return;
@@ -166,7 +173,8 @@ export class EditContactModalComponent {
   }
 
   private tidied(text: string): string {
-    return this.contactType() === 'phoneNumber' ? text.replace(/[\s-]/g, '').replace(/^(\+|00)45/, '') : text;
+    const compact = text.replace(/[\s\p{Cf}]/gu, '');
+    return this.contactType() === 'phoneNumber' ? compact.replace(/-/g, '').replace(/^(\+|00)45/, '') : compact;
   }
 
   private changedContacts(contacts: readonly Contact[], value: string): Contact[] {

@@ -130,6 +130,7 @@ test.each([
   ['+45 12 34 56 78', '12345678'],
   ['004512345678', '12345678'],
   ['+46 70-123 45 67', '+46701234567'],
+  ['\u202a12 34 56 78\u202c', '12345678'], // from an iPhone's contacts
 ])('a phone number can be pasted as "%s"', async (pasted, number) => {
   const inputs = { contactType: 'phoneNumber', contacts: [phone] };
   const { page } = await open(EditContactModalComponent, { inputs });
@@ -138,4 +139,16 @@ test.each([
   field.dispatchEvent(Object.assign(new Event('paste'), { clipboardData: { getData: () => pasted } }));
   await expect.poll(() => page.querySelector<HTMLButtonElement>('kit-loading-overlay button')!.disabled).toBe(false);
   expect(field.value).toBe(number);
+});
+
+test('a new e-mail address can be pasted over the old one', async () => {
+  const mail = { ...phone, type: 'mail', value: 'karla.vestermark@mail.example' };
+  const { page, type } = await open(EditContactModalComponent, { inputs: { contactType: 'mail', contacts: [mail] } });
+  const field = page.querySelector('input')!;
+  field.select();
+  const data = 'karla.vestermark@post.example';
+  const paste = new InputEvent('beforeinput', { data, inputType: 'insertFromPaste', cancelable: true });
+  expect(field.dispatchEvent(paste)).toBe(true);
+  await type(` ${data}\u200b`);
+  expect(field.value).toBe(data);
 });

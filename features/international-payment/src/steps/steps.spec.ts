@@ -226,7 +226,7 @@ test('asks for everything that a payment needs, and keeps it when the customer g
   await flow.shows('2. marts 2026');
   await flow.next();
 
-  await paste(flow.get('iban-input'), 'de89 3704 0044 0532 0130 00');
+  await paste(flow.get('iban-input'), '\u202ade89 3704 0044 0532 0130 00');
   await flow.shows('Bank An Der Spree');
   expect(flow.value('iban-input')).toBe(TYPED);
   expect(flow.has('iban-info-button')).toBe(false);

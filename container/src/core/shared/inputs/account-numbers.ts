@@ -11,7 +11,8 @@ const LONGEST = 14;
  * only the number that belongs in the field. "7065 123456" has both if `regNo` is empty or already 7065, else it is an
  * account number written in groups. So is "0001 035364", because no registration number begins with "000".
  */
-export function splitAccountNumber(text: string, mostInField: number, regNo: string): AccountNumbers | null {
+export function splitAccountNumber(copied: string, mostInField: number, regNo: string): AccountNumbers | null {
+  const text = copied.replace(/\p{Cf}/gu, ''); // invisible characters
   const digits = text.replace(/[\s.-]/g, '');
   if (!/^\d+$/.test(digits) || digits.length <= REG_NO + 1 || digits.length > LONGEST) return null;
   const numbers = { regNo: digits.slice(0, REG_NO), accountNo: digits.slice(REG_NO) };

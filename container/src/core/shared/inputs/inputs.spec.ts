@@ -94,6 +94,7 @@ describe('a field that filters its input', () => {
 
   test.each([
     ['12 34-567', '1234567', true],
+    ['\u202a1234567\u202c', '1234567', true],
     ['12 34 567 890', '', false],
     ['12 a', '', false],
   ])('pastes the groups "%s" as one number if it fits', (pasted, after, isTaken) => {

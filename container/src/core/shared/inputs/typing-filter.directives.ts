@@ -26,14 +26,14 @@ export class RegexInputDirective extends TypingFilter implements OnInit {
   }
 
   /**
-   * Account numbers are often written in groups, "12 34 567". If the field has no blanks, they are removed here.
+   * Account numbers are often written in groups, "12 34 567". If the field has no blanks, they are removed here, and invisible characters, too.
    * Otherwise the browser would cut off the end of the text.
    */
   protected paste(event: ClipboardEvent): void {
     if (event.defaultPrevented) return;
     const { value, selectionStart, selectionEnd, maxLength } = this.field;
     const pasted = event.clipboardData?.getData('text') ?? '';
-    const compact = pasted.replace(/[\s-]/g, (sign) => (this.matches(sign) ? sign : ''));
+    const compact = pasted.replace(/[\s\p{Cf}-]/gu, (sign) => (this.matches(sign) ? sign : ''));
     if (compact === pasted || selectionStart === null || selectionEnd === null || this.matches(' ')) return;
     const text = value.slice(0, selectionStart) + compact + value.slice(selectionEnd);
     if (!this.matches(text) || (maxLength >= 0 && text.length > maxLength)) return;

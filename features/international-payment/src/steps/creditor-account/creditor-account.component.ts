@@ -166,7 +166,7 @@ export class CreditorAccountComponent {
 
   private tidied(text: string): string {
     const { prefix } = this.constraints;
-    const compact = text.replace(/[\s-]/g, '');
+    const compact = text.replace(/[\s\p{Cf}-]/gu, '');
     return compact.toUpperCase().startsWith(prefix.toUpperCase()) ? compact.slice(prefix.length) : compact;
   }
 
