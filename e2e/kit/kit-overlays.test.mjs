@@ -387,6 +387,17 @@ for (const browser of ['a browser', 'a browser without the navigation API']) {
     await page.click('#open');
     await page.getByRole('button', { name: 'Luk' }).click();
     await gone('Konto');
+
+    // On a later page, an overlay must not add an entry: "back" would then open a page that its own address replaces.
+    await page.click('#to-contact');
+    await leaves('#open');
+    const present = await page.evaluate(() => history.length);
+    await open('first');
+    assert.equal(await page.evaluate(() => history.length), present);
+    await page.getByRole('button', { name: 'Luk' }).click();
+    await gone('Konto');
+    await page.goBack();
+    await addressIs('/');
     await page.goBack();
     await page.waitForURL('about:blank');
   });

@@ -83,14 +83,15 @@ export function handleBrowserBack(document: Document): void {
 
 /**
  * On the first page of a visit "back" would leave the app at once, even if an overlay is open. So an overlay there adds
- * an extra history entry, which later "back" steps skip. Safari before 26.2 can't tell which page is the first one:
- * there each page with an overlay gets such an entry.
+ * an extra history entry, which later "back" steps skip.
  */
 export function addSpareEntry({ defaultView: window }: Document): void {
   // Browsers ignore history entries that were added without a press by the customer.
   if (!window || window.navigator.userActivation?.isActive === false) return;
   const { history } = window;
   const navigation = navigationOf(window);
-  const isFirstPage = !navigation?.entries()[(navigation.currentEntry?.index ?? 0) - 1]?.sameDocument;
+  const isFirstPage = navigation
+    ? !navigation.entries()[(navigation.currentEntry?.index ?? 0) - 1]?.sameDocument
+    : !(history.state?.ɵrouterPageId > 0); // Angular's router counts the pages of a visit, from 0.
   if (isFirstPage && !isSpare(history)) history.pushState({ ...history.state, ...SPARE }, '');
 }
