@@ -204,10 +204,10 @@ test("each new page sets the document's title and focuses its heading", async ()
   assert.equal(await page.title(), 'Konti – Sider');
   await page.getByRole('link', { name: 'konto' }).click();
   await eventsBecome('+konti', '-konti', '+konto');
-  assert.deepEqual([await page.title(), await focused()], ['Lønkonto – Sider', 'Lønkonto']);
+  assert.deepEqual([await page.title(), await focused()], ['Konto – Sider', 'Lønkonto']);
   await page.getByRole('link', { name: 'dækker' }).last().click();
   await page.waitForFunction(() => document.title === 'Betal – Sider');
   await pressBack();
-  await page.waitForFunction(() => document.title === 'Lønkonto – Sider');
+  await page.waitForFunction(() => document.title === 'Konto – Sider');
   assert.notEqual(await focused(), '');
 });

@@ -81,7 +81,7 @@ class Accounts {
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [KitPage, RouterLink],
   template: `
-    <kit-page title="Lønkonto" (enter)="events.push('+konto')" (leave)="events.push('-konto')">
+    <kit-page title="Lønkonto" windowTitle="Konto" (enter)="events.push('+konto')" (leave)="events.push('-konto')">
       <a routerLink="/cover">dækker</a>
       @for (row of rows; track row) {
         <p>{{ row }}</p>

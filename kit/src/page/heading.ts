@@ -13,7 +13,11 @@ export class PageHeading {
   private isInView = false;
   private awaitsFocus = false;
 
-  constructor(private readonly page: HTMLElement) {
+  /** If `windowTitle` returns a text, the document's title contains it instead of the heading. */
+  constructor(
+    private readonly page: HTMLElement,
+    private readonly windowTitle: () => string,
+  ) {
     afterEveryRender({ read: () => this.update() });
   }
 
@@ -42,7 +46,7 @@ export class PageHeading {
     const name = heading?.textContent.replace(/\s+/g, ' ').trim();
     if (!heading || !name) return;
     const { ownerDocument } = heading;
-    if (this.isInView) nameDocument(ownerDocument, name);
+    if (this.isInView) nameDocument(ownerDocument, this.windowTitle() || name);
     const { activeElement } = ownerDocument;
     // The loading overlay returns the focus to the previous element when it closes, so wait until it has gone.
     if (!this.awaitsFocus || activeElement?.closest('.kit-overlay.kit-loading')) return;

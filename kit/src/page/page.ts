@@ -77,6 +77,11 @@ export class KitPage implements AfterContentChecked, OnDestroy {
 
   readonly title = input('');
   readonly toolbarTitle = input('');
+  /**
+   * Replaces the heading in the title of the browser's window. The browser's history keeps these titles, so set it if
+   * the heading is private, such as the name of a recipient.
+   */
+  readonly windowTitle = input('');
   /** Set it only if "back" must not lead to the parent page, which `PagePlaces` finds. */
   readonly defaultBackHref = input<string>();
   readonly hideBackButton = input(false, { transform: booleanAttribute });
@@ -102,7 +107,7 @@ export class KitPage implements AfterContentChecked, OnDestroy {
 
   private readonly modal = inject(ModalRef, { optional: true });
   private readonly injector = inject(Injector);
-  private readonly pageHeading = new PageHeading(this.host);
+  private readonly pageHeading = new PageHeading(this.host, this.windowTitle);
   protected readonly isInModal = this.modal !== null;
   protected readonly closeText = wording('Luk', 'Close');
   private readonly of = wording('af', 'of');

@@ -33,7 +33,8 @@ import { PaymentDetailsHeaderComponent } from '../elements/payment-details-heade
     TranslatePipe,
   ],
   template: `
-    <kit-page [title]="error() && !payment() ? ('recurring-payments.loan-details.title' | translate) : ''">
+    @let windowTitle = 'recurring-payments.loan-details.title' | translate;
+    <kit-page [windowTitle]="windowTitle" [title]="error() && !payment() ? windowTitle : ''">
       <div class="kit-stack">
         @if (payment(); as payment) {
           <tmq-loan-details-header
