@@ -2,15 +2,15 @@ import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { startAppWithBank } from '../helpers/bank.mjs';
 import { becomes } from '../helpers/becomes.mjs';
-import { Customer, otherBrowsers } from '../helpers/other-browsers.mjs';
+import { Customer, allBrowsers } from '../helpers/all-browsers.mjs';
 
 let app;
 before(async () => {
-  if (otherBrowsers.some(({ isInstalled }) => isInstalled)) app = await startAppWithBank();
+  if (allBrowsers.some(({ isInstalled }) => isInstalled)) app = await startAppWithBank();
 });
 after(() => app?.stop());
 
-for (const { name, isInstalled, packages, start } of otherBrowsers)
+for (const { name, isInstalled, packages, start } of allBrowsers)
   test(
     `in ${name} a customer signs a transfer, reads a document, deletes a recurring transfer, keeps his place in a list, and logs off`,
     { skip: !isInstalled && `${name} is not installed: apt-get install ${packages}` },

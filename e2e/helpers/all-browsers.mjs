@@ -32,6 +32,7 @@ async function startWebKit() {
   ];
   for (const program of programs) program.unref(); // otherwise they keep a failed test running
   process.on('exit', () => programs.forEach((program) => program.kill()));
+  process.on('SIGTERM', () => process.exit(1)); // the test has taken too long
 
   async function call(method, path, body = {}) {
     const response = await fetch(`http://127.0.0.1:${port}/session${path}`, {
@@ -58,7 +59,6 @@ async function startWebKit() {
   await command('POST', '/window/rect', { width, height, x: 0, y: 0 });
   return {
     open: (url) => command('POST', '/url', { url }),
-    goBack: () => command('POST', '/back'),
     getAddress: () => command('GET', '/url'),
     run: (action, ...args) => command('POST', '/execute/sync', { script: `return (${action})(...arguments)`, args }),
     press: (x, y) =>
@@ -121,7 +121,6 @@ async function startWithPuppeteer(options) {
   }
   return {
     open: (url) => page.goto(url),
-    goBack: () => page.goBack(),
     /** Chromium without a user interface downloads a document instead of showing it in the new window. */
     getAddress: async () => download ?? page.url(),
     run: (action, ...args) => page.evaluate(action, ...args),
@@ -135,8 +134,8 @@ async function startWithPuppeteer(options) {
   };
 }
 
-/** The browsers of the journeys. All other tests run in Chromium only. */
-export const otherBrowsers = [
+/** All other tests run in Chromium only. */
+export const allBrowsers = [
   {
     name: 'WebKit',
     isInstalled: Boolean(findProgram('WebKitWebDriver') && findProgram('Xvfb')),
@@ -147,7 +146,7 @@ export const otherBrowsers = [
   { name: 'Chromium', isInstalled: Boolean(findChromium()), packages: 'chromium', start: startChromium },
 ];
 
-/** A customer in another browser. He finds elements by their visible text. */
+/** A customer in one of these browsers. He finds elements by their visible text. */
 export class Customer {
   constructor(browser) {
     this.browser = browser;
