@@ -70,6 +70,12 @@ const overlays = () => TestBed.inject(FakeOverlays);
 describe('a greeting card', () => {
   test.each<[string, Type<unknown>, unknown, string]>([
     ['welcomes by name', WelcomeOverviewCardComponent, of(profile), 'welcome-card.title, Karla'],
+    [
+      'welcomes without a name',
+      WelcomeOverviewCardComponent,
+      of({ ...profile, firstName: null }),
+      'welcome-card.title',
+    ],
     ['has no title without a name', WelcomeOverviewCardComponent, throwError(() => new Error()), ''],
     [
       'invites by name',

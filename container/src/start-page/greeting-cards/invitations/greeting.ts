@@ -26,7 +26,7 @@ export function greet(titleKey: string, titleKeyWithoutName?: string): Observabl
   });
   const text = (key?: string) => (key ? (translate.instant(key) as string) : '');
   return inject(OverviewAdapter).profile$.pipe(
-    map((profile) => withTitle(`${text(titleKey)}, ${profile.firstName}`, profile)),
+    map((profile) => withTitle([text(titleKey), profile.firstName].filter(Boolean).join(', '), profile)),
     catchError(() => of(withTitle(text(titleKeyWithoutName)))),
     startWith(withTitle('')),
   );
