@@ -88,11 +88,14 @@ describe('documents on a phone', () => {
     const done = viewer.showPdf('Agreement', PDF);
     expect(viewer.isPdfShownInstant()).toBe(true);
     expect(orientation.unlock).toHaveBeenCalledOnce();
+    const locksAtEnd: number[] = [];
+    viewer.isPdfShown().subscribe((isShown) => isShown || locksAtEnd.push(orientation.lock.mock.calls.length));
     expect(orientation.lock).not.toHaveBeenCalled();
     leave();
     await done;
     expect(viewer.isPdfShownInstant()).toBe(false);
     expect(orientation.lock).toHaveBeenCalledOnce();
+    expect(locksAtEnd).toEqual([1]); // so the page can unlock it again
   });
 
   it("that can't be shown don't change the orientation", async () => {

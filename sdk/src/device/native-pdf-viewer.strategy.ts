@@ -23,8 +23,8 @@ export class NativePdfViewerStrategy implements PdfViewerStrategy {
   }
 
   async closePdf(): Promise<void> {
-    this.isShown.next(false);
     this.orientation.lock();
+    this.isShown.next(false); // a page may now unlock the orientation again
     // Rejects if the customer has already closed the viewer.
     this.plugin.closePDF().catch(() => undefined);
   }
