@@ -32,7 +32,8 @@ export class LivingCardAdapter {
       const showRepaidAmount = !!summary?.repaidAmount || !summary?.monthlyPaymentsBeforeTax;
       const amount = (showRepaidAmount ? summary?.repaidAmount : summary?.monthlyPaymentsBeforeTax) ?? '';
       return {
-        data: this.data,
+        // A customer without loans has no figures, so the card shows only its title.
+        data: { ...this.data, hasPadding: loading || !!amount },
         summary,
         showRepaidAmount,
         amount,
