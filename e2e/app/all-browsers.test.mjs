@@ -62,6 +62,12 @@ async function visitBank(browser) {
   await customer.find('Behold');
   await customer.press('Slet fast overførsel');
   await becomes(() => browser.run(() => document.body.innerText.includes('Madkonto')), false);
+  const readEntry = () => JSON.stringify(history.state);
+  const entry = await browser.run(readEntry);
+  await browser.run(() => history.back()); // must not open the deleted transfer
+  await becomes(async () => (await browser.run(readEntry)) === entry, false);
+  await customer.press('Liv Sandager');
+  await customer.find('Slet fast overførsel');
 
   await customer.press('Overblik');
   await customer.press('Lønkonto');
