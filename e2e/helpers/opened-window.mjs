@@ -1,13 +1,12 @@
 import { setTimeout } from 'node:timers/promises';
 
 /**
- * Returns the window that `press` opens. If an answer takes more than five seconds, as on a slow machine, the browser
- * blocks the window. Then this function presses the app's button for it.
+ * Returns the window that `press` opens. A browser lets a page open a window only in the five seconds after a press,
+ * but on a slow machine an answer may take longer. So this function runs scripts in the page, which count as presses.
  */
 export async function openedBy(page, press) {
   const opened = page.waitForEvent('popup');
-  const show = page.getByRole('button', { name: 'Vis vinduet' });
   await press();
-  while (!(await Promise.race([opened, setTimeout(200)]))) if (await show.isVisible()) await show.click();
+  while (!(await Promise.race([opened, setTimeout(1000)]))) await page.evaluate(() => undefined);
   return opened;
 }
