@@ -10,21 +10,32 @@ export function createHandlerChain(interceptors: readonly RequestInterceptor[], 
   );
 }
 
-/** The end of a chain: turns the descriptor into a real request. */
+/**
+ * The end of a chain: turns the descriptor into a real request. While a request for the same address has no answer,
+ * Chromium delays another one by up to 20 seconds, unless it bypasses the browser's cache. Other requests don't bypass
+ * it, because Chromium would then ask the gateway each time whether this site may send them.
+ */
 export function createFetchHandler(fetch: FetchStrategy['fetch']): RequestHandler {
+  const pending = new Set<string>();
   return async (descriptor) => {
     const { method, body, withCredentials, abortSignal } = descriptor;
+    const address = refuseDots(addressOf(descriptor));
     const headers = new Headers();
     // If a header occurs in two spellings, the later one wins: the caller's, not the detected one.
     for (const [name, values] of Object.entries(descriptor.headers)) headers.set(name, values.join(', '));
-    return fetch(refuseDots(addressOf(descriptor)), {
+    const request: RequestInit = {
       method,
       headers,
       body,
       credentials: withCredentials ? 'include' : undefined,
       signal: abortSignal,
-      // Otherwise, Chromium delays a retry by 20 seconds while the first request has no answer.
-      cache: 'no-store',
-    });
+    };
+    if (pending.has(address)) return fetch(address, { ...request, cache: 'no-store' });
+    pending.add(address);
+    try {
+      return await fetch(address, request);
+    } finally {
+      pending.delete(address);
+    }
   };
 }

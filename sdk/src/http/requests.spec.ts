@@ -119,6 +119,19 @@ it('calls the interceptors in their order, and passes the answer back in reverse
   expect(steps).toEqual(['first sends', 'second sends', 'second answers', 'first answers']);
 });
 
+it("bypasses the browser's cache only while a request for the same address has no answer", async () => {
+  let answerFirst!: (answer: Response) => void;
+  fetch.mockReturnValueOnce(new Promise((resolve) => (answerFirst = resolve)));
+  const send = (address: string) => firstValueFrom(gateway.get(address));
+  const first = send('cvx/notes');
+  for (const address of ['cvx/notes', 'cvx/notes', 'cvx/other']) await send(address);
+  answerFirst(Response.json({}));
+  await first;
+  await send('cvx/notes');
+  const bypassed = fetch.mock.calls.map(([, options]) => options?.cache === 'no-store');
+  expect(bypassed).toEqual([false, true, true, false, false]);
+});
+
 describe('an error', () => {
   it.each([
     ['of the gateway', 404, '{"messageId":"no-note"}', { messageId: 'no-note' }],
