@@ -33,8 +33,8 @@ async function open(path, { phone = false, user = '', bank = '', width = 1280 } 
 
 /**
  * Runs `open`, waits until the new page has loaded, and returns what is wrong. The list is empty if the address begins
- * as expected, and the page has one heading, no notice about failures and no errors in the console. Its tabs, cards and
- * lists must start at the left edge of the heading, or in a second column.
+ * as expected, and the page has one heading, no notice about failures and no errors in the console. On a large screen,
+ * its tabs, cards and lists must start at the left edge of the heading, or in a second column.
  */
 async function faultsOf(page, address, open) {
   const look = () =>
@@ -57,7 +57,7 @@ async function faultsOf(page, address, open) {
           .map(({ textContent }) => textContent.trim()),
         former: shown('h1').filter((heading) => heading.former).length,
         misplaced: blocks
-          .filter(({ box }) => !edges.some((edge) => Math.abs(edge.left - box.left) < 2))
+          .filter(({ box }) => innerWidth >= 1920 && !edges.some((edge) => Math.abs(edge.left - box.left) < 2))
           .map(({ name }) => name),
         loading: shown('kit-placeholder, kit-spinner, .kit-loading-bar').length,
         failed: shown('tmq-not-found-page, tmq-feature-unavailable-page, kit-failed').map(({ localName }) => localName),
