@@ -18,7 +18,7 @@ test('asks for the consent only after a notice was closed', async () => {
   const consent = page.getByRole('dialog', { name: 'Kreditsamtykke' });
   await consent.waitFor();
   await page.evaluate(() => (localStorage['dk.tmq.ops-toggles'] = '{"qz.living":"notice"}'));
-  await page.reload();
+  await page.goto(`${app.url}tmq/living/site`);
   const notice = page.getByRole('dialog', { name: 'Midlertidige problemer' });
   await notice.waitFor();
   await page.waitForTimeout(1000); // the consent would appear after the notice
