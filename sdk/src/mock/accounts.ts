@@ -1,4 +1,4 @@
-import type { MockAccount, MockAccountPart, MockExternalAccount } from './facts/accounts';
+import type { MockAccount, MockShadowAccount, MockExternalAccount } from './facts/accounts';
 import { exchangeRateOf } from './facts/market';
 import { customerOf, sharedState } from './visit';
 
@@ -48,11 +48,11 @@ export const accountIdsOf = (asked: object | undefined, ...names: string[]): str
     .accounts.filter(({ name }) => names.includes(name))
     .map(({ publicId }) => publicId);
 
-/** Finds an account by its own id, or by the id of a shadow account. That is then returned, too. */
+/** Finds an account by its own id, or by the id of a shadow account, which is then returned, too. */
 export function findAccount(
   asked: object | undefined,
   publicId: string,
-): { main?: MockAccount; part?: MockAccountPart } {
+): { main?: MockAccount; part?: MockShadowAccount } {
   const main = accountsOf(asked).find((each) => hasId(publicId)(each) || each.shadowAccounts.some(hasId(publicId)));
   return { main, part: main?.shadowAccounts.find(hasId(publicId)) };
 }

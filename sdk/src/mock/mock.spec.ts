@@ -28,7 +28,7 @@ test.each([
   expect(isBankDay(new Date(day))).toBe(isOpen);
 });
 
-test('a payment changes the balances of the account and its part, only for this customer', () => {
+test('a payment changes the balances of the account and its shadow account, only for this customer', () => {
   const [karla, jonas] = [{ session: { customer: 'Karla Vestermark' } }, { session: { customer: 'Jonas Vestermark' } }];
   const [, budget] = accountsOf(karla);
   const [bills] = budget.shadowAccounts;

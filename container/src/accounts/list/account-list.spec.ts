@@ -243,7 +243,7 @@ describe('the choice of several accounts', () => {
     return { choose, chosen, closeTopmost, offered, overlays, presenter };
   }
 
-  test('selects an account together with its parts', async () => {
+  test('selects an account together with its shadow accounts', async () => {
     const { choose, chosen } = open(account('main', ['a', 'b', 'c'], true));
     choose('b', false);
     expect(await chosen()).toEqual(['a', 'c']);
@@ -272,7 +272,7 @@ describe('the choice of several accounts', () => {
   });
 });
 
-test('remembers accounts, and finds one by its id or the id of a part', () => {
+test('remembers accounts, and finds one by its id or the id of a shadow account', () => {
   const main = {
     accountId: { publicId: 'main' },
     name: 'Budgetkonto',

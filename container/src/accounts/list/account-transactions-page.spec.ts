@@ -159,7 +159,7 @@ test('transfers from the shown account', async () => {
   expect(actions.at(-1)).toEqual(startTransfer({ transferAndPayBillParameters }));
 });
 
-test('offers the actions of a part if a part is opened by its address', async () => {
+test('offers the actions of a shadow account that is opened by its address', async () => {
   const parts = ['salary', 'car'].map((publicId) => ({ accountNumber: { publicId }, name: publicId, balance: dkk(9) }));
   const listed = { accountNumber: { publicId: 'main' }, name: 'Hovedkonto', shadowAccounts: parts };
   await open({ account: { ...salary, name: 'Ferie' }, listed });
@@ -185,7 +185,7 @@ test('offers the actions of a part if a part is opened by its address', async ()
   );
 });
 
-test("can't be renamed while it is unknown whether it is a part of another account", async () => {
+test("can't be renamed while it is unknown whether it is a shadow account", async () => {
   await harness.navigateByUrl('/tmq/micro/transactions/salary');
   answer('frontpage/accountlist', null, failure);
   await load();
@@ -429,7 +429,7 @@ test.each([
   expect(page().querySelector('tmq-upcoming-transaction-months')?.textContent ?? '').not.toMatch(/\d/);
 });
 
-test('the customer opens a part of the account', async () => {
+test('the customer opens a shadow account', async () => {
   const part = { publicId: 'part/1', name: 'Ferie', balance: dkk(200) };
   await open({ account: { ...salary, shadowAccounts: [part] }, listed: { shadowAccounts: [] } });
   await press(button('Lønkonto'));

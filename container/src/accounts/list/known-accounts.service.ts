@@ -4,7 +4,7 @@ import type { Account, Amount } from '../contract';
 import type { ListedAccount } from '../requests/answers';
 import type { SwitcherAccount } from './account-switcher.component';
 
-interface KnownPart {
+interface KnownShadowAccount {
   readonly publicId: string;
   readonly name: string;
   readonly balance: Amount;
@@ -21,17 +21,17 @@ interface KnownAccount {
   readonly showDisposalAmount?: boolean;
   readonly transferFromAllowed?: boolean;
   readonly externalAccount?: boolean;
-  readonly shadowAccounts: readonly KnownPart[];
+  readonly shadowAccounts: readonly KnownShadowAccount[];
 }
 
-const readParts = maybe(list(record<KnownPart>({ publicId: id, name: text, balance: amount })));
+const readShadowAccounts = maybe(list(record<KnownShadowAccount>({ publicId: id, name: text, balance: amount })));
 /** Other pages pass accounts in different forms, so the fields are checked first. */
 const readKnownAccount = maybe(
   record<KnownAccount>({
     accountId: record<KnownAccount['accountId']>({ publicId: id }),
     name: text,
     balance: amount,
-    shadowAccounts: (value, place) => readParts(value, place) ?? [],
+    shadowAccounts: (value, place) => readShadowAccounts(value, place) ?? [],
   }),
 );
 

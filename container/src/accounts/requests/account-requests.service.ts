@@ -51,7 +51,7 @@ export class AccountDetailsService {
   }
 }
 
-/** Updates a known account. For a shadow account, the answer is either that or its main account. */
+/** Updates a known account. For a shadow account, `answer` may be its main account, with all its shadow accounts. */
 export function withAnswer(
   known: Account,
   { showAmountAtDisposal, showDisposalAmount, transfersFromAllowed, ...answer }: AccountAnswer,

@@ -200,7 +200,7 @@ describe("an account's list", () => {
     expect(balances).toEqual([NaN, NaN, ...reserved.map(() => NaN), 1000]);
   });
 
-  it('is exported for a part of an account without the other parts', () => {
+  it('is exported for a shadow account without the others', () => {
     TestBed.inject(ExportTransactionsService).generateCsv({ publicid: 'part' }, true).subscribe();
     const { params } = request('export/csv').request;
     expect([params.get('publicid'), `${params.get('defaultshadowaccount')}`]).toEqual(['part', 'true']);

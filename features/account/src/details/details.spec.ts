@@ -71,7 +71,7 @@ test('shows the details of the account, without empty amounts', () => {
   expect(rows({ balance: dkk(0), showAmountAtDisposal: false })[1]).toBe('Account holder: Karla');
 });
 
-test('an account without sub-balances has no tabs', async () => {
+test('an account without shadow accounts has no tabs', async () => {
   const { page } = await openDetails({}, false);
   expect(page.querySelector('kit-segments')).toBeNull();
   expect(page.textContent).toContain('Account holder');
@@ -86,7 +86,7 @@ test('shows the new name of the account', async () => {
   expect(overlays.toasts).toEqual([{ message: 'Name updated', messageType: 'success', durationInMs: 2000 }]);
 });
 
-test('lists a new sub-balance, and tells other pages about it after this page has closed', async () => {
+test('lists a new shadow account, and tells other pages about it after this page has closed', async () => {
   const { change, click, emitAccountsChangedEvent, fixture, gateway, modal, overlays, page } = await openDetails();
   await change('tabs', 'shadow-accounts-tab');
   await click('add');
@@ -110,7 +110,7 @@ test('lists a new sub-balance, and tells other pages about it after this page ha
   expect(page.querySelectorAll('[data-testid=shadow-account]')).toHaveLength(3);
 });
 
-test('renames a sub-balance by its id; without an id it is only shown', async () => {
+test('renames a shadow account by its id; without an id it is only shown', async () => {
   const shadowAccounts = [{ name: 'Car', accountNumber: { publicId: 'part-car' } }, { name: 'Holidays' }];
   const { change, overlays, page, gateway } = await openDetails({ shadowAccounts });
   await change('tabs', 'shadow-accounts-tab');
@@ -141,7 +141,7 @@ test('reports an unknown outcome, and sends nothing if the customer closes the d
 test.each([
   [3, 'Sub-balance created'],
   [2, 'We don’t know whether the change was saved. Check your sub-balances before you try again.'],
-])('if the answer is lost, a list of %i shows whether the sub-balance was created', async (count, message) => {
+])('if the answer is lost, a list of %i shows whether the shadow account was created', async (count, message) => {
   const { change, click, gateway, overlays, page } = await openDetails();
   await change('tabs', 'shadow-accounts-tab');
   await click('add');
@@ -155,7 +155,7 @@ test.each([
 test.each([
   ['the account has the maximum number', { shadowAccounts: parts(10) }, 10, true],
   ['transfers from the account are not allowed', { transfersFromAllowed: false }, 0, false],
-])('no button for a new sub-balance: %s', async (_, own, renameButtons, saysWhy) => {
+])('no button for a new shadow account: %s', async (_, own, renameButtons, saysWhy) => {
   const { change, page } = await openDetails(own);
   await change('tabs', 'shadow-accounts-tab');
   expect(page.querySelector('[data-testid=add]')).toBeNull();

@@ -1,6 +1,6 @@
 import type { Amount } from '@tx-q7700/corvelle-sdk';
 
-/** Customers call it "sub-balance". Without a `publicId` it can't be renamed. */
+/** A part of an account with its own name and balance. Customers call it "sub-balance". */
 export interface ShadowAccount {
   readonly publicId?: string;
   readonly name: string;

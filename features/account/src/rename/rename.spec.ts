@@ -69,7 +69,7 @@ test('renames an account, and passes the result to the caller', async () => {
   expect(drawer.modal.isClosed).toBe(true);
 });
 
-test('renames a sub-balance, but not to the name of another one', async () => {
+test('renames a shadow account, but not to the name of another one', async () => {
   Element.prototype.scrollIntoView ??= () => {};
   const drawer = await openDrawer(undefined, {}, ['Løn', 'Løn2']);
   await drawer.type('name', '2');

@@ -54,7 +54,7 @@ async function openSettings(answers: Record<string, unknown> = { [READING]: acco
   };
 }
 
-test('hiding an account also hides its sub-balances, and one tap shows each of them again', async () => {
+test('hiding an account also hides its shadow accounts, and one tap shows each of them again', async () => {
   const { gateway, toggle, saved, shown } = await openSettings();
   expect(gateway.requests[0].query).toEqual({ 'include-external-accounts': 'true' });
   await toggle('Budget', false);
@@ -66,7 +66,7 @@ test('hiding an account also hides its sub-balances, and one tap shows each of t
   expect(shown()).toEqual(['Salary']);
 });
 
-test('an account is hidden when its last visible sub-balance is hidden', async () => {
+test('an account is hidden when its last visible shadow account is hidden', async () => {
   const { toggle, shown } = await openSettings();
   await toggle('Car', false);
   await toggle('Holidays', false);
@@ -75,7 +75,7 @@ test('an account is hidden when its last visible sub-balance is hidden', async (
   expect(shown()).toEqual(['Salary']);
 });
 
-test('accounts are sorted among accounts, and sub-balances within their account', async () => {
+test('accounts are sorted among accounts, and shadow accounts within their account', async () => {
   const { move, shown, page } = await openSettings();
   await move(0, 1, 0);
   expect(shown()).toEqual(['Budget', 'Car', 'Holidays', 'Presents', 'Salary']);
@@ -130,7 +130,7 @@ test("shows an error if the settings can't be loaded", async () => {
   expect(page.textContent).toContain('Settings could not be retrieved.');
 });
 
-test('fails for a sub-balance that belongs to no account', () => {
+test('fails for a shadow account that belongs to no account', () => {
   const lost = setting('Lost', true);
   expect(() => new VisibilityTogglingService().updateVisibilitySettingsOnChange(false, lost, true, accounts())).toThrow(
     'Could not find parent account setting for shadow account: Lost',

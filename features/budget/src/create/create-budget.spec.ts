@@ -77,7 +77,7 @@ it('accepts names in all languages, but no special characters', async () => {
   expect(TestBed.inject(CreateBudgetController).state().name).toBe('Børn & hus (2027)');
 });
 
-it('sends the selected accounts, or only the selected parts of an account', async () => {
+it('sends the selected accounts, or only the selected shadow accounts', async () => {
   TestBed.inject(CreateBudgetController).nextBtnBudgetNameClicked('House');
   const { checked, choose, press, root } = await show(CreateBudgetAccountComponent);
   expect(checked()).toEqual([false, false, false, false, false]);
@@ -119,7 +119,7 @@ it('shows a message if there are no accounts', async () => {
   expect(root.textContent).not.toContain('create-btn');
 });
 
-it('removes an account when its last part is deselected', async () => {
+it('removes an account when its last shadow account is deselected', async () => {
   TestBed.inject(CreateBudgetController).nextBtnBudgetNameClicked('House');
   const { choose } = await show(CreateBudgetAccountComponent);
   await choose(2);

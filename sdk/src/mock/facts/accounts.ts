@@ -1,5 +1,5 @@
 /** A shadow account: a part of an account with its own balance. */
-export interface MockAccountPart {
+export interface MockShadowAccount {
   publicId: string;
   name: string;
   balance: number;
@@ -22,7 +22,7 @@ export interface MockAccount {
   credit?: number;
   /** Card payments that aren't booked yet. */
   reserved?: number;
-  shadowAccounts: MockAccountPart[];
+  shadowAccounts: MockShadowAccount[];
 }
 /** The amount that can be spent. */
 export const disposalOf = ({ balance, credit = 0, reserved = 0 }: MockAccount): number =>
@@ -56,7 +56,7 @@ const account = (
   shadowAccounts: [],
   ...own,
 });
-const part = (publicId: string, name: string, balance: number, own: Partial<MockAccountPart> = {}) => ({
+const part = (publicId: string, name: string, balance: number, own: Partial<MockShadowAccount> = {}) => ({
   publicId,
   name,
   balance,
