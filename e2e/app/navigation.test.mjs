@@ -53,9 +53,9 @@ async function faultsOf(page, address, open) {
       return {
         address: decodeURIComponent(location.pathname).replace('//', '/'),
         headings: shown('h1')
-          .filter((heading) => !heading.former)
+          .filter((heading) => !heading.isOld)
           .map(({ textContent }) => textContent.trim()),
-        former: shown('h1').filter((heading) => heading.former).length,
+        old: shown('h1').filter((heading) => heading.isOld).length,
         misplaced: blocks
           .filter(({ box }) => innerWidth >= 1920 && !edges.some((edge) => Math.abs(edge.left - box.left) < 2))
           .map(({ name }) => name),
@@ -63,23 +63,19 @@ async function faultsOf(page, address, open) {
         failed: shown('tmq-not-found-page, tmq-feature-unavailable-page, kit-failed').map(({ localName }) => localName),
       };
     });
-  await page.evaluate(() => document.querySelectorAll('h1').forEach((heading) => (heading.former = true)));
+  await page.evaluate(() => document.querySelectorAll('h1').forEach((heading) => (heading.isOld = true)));
   await open();
   const end = Date.now() + 45_000;
   let now;
-  let stands;
+  let isReady;
   do {
     await page.waitForTimeout(50);
     // Fails for a moment if another document is loading, for example the app's error page.
     now = await look().catch(() => ({ address: '', failed: [] }));
-    stands =
-      now.address.startsWith(address) &&
-      now.headings.length === 1 &&
-      !now.former &&
-      !now.loading &&
-      !now.misplaced.length;
-  } while (!stands && !now.failed.length && Date.now() < end);
-  return [...page.faults.splice(0), ...now.failed, ...(stands ? [] : [JSON.stringify(now)])];
+    isReady =
+      now.address.startsWith(address) && now.headings.length === 1 && !now.old && !now.loading && !now.misplaced.length;
+  } while (!isReady && !now.failed.length && Date.now() < end);
+  return [...page.faults.splice(0), ...now.failed, ...(isReady ? [] : [JSON.stringify(now)])];
 }
 
 /** Tries all ways before the test fails. */

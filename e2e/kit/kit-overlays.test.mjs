@@ -133,6 +133,19 @@ const swipeDown = async () => {
   await touch('touchEnd');
 };
 
+test('in a very low window, a customer who has scrolled down in a drawer can scroll up again', async () => {
+  await page.setViewportSize({ width: 600, height: 280 });
+  await open('first', { flavor: 'drawer', size: 'large' });
+  await page.waitForTimeout(600);
+  const top = () => page.locator('.kit-drawer').evaluate((drawer) => drawer.scrollTop);
+  await page.locator('.kit-drawer').evaluate((drawer) => drawer.scrollTo(0, 200));
+  await swipeDown();
+  await becomes(async () => (await top()) < 200, true);
+  await dialog('Konto').waitFor();
+  await swipeDown();
+  await gone('Konto');
+});
+
 test('the focus stays in the top overlay and returns to the previous element', async () => {
   const inside = (selector) =>
     page.evaluate(
@@ -391,9 +404,9 @@ for (const browser of ['a browser', 'a browser without the navigation API']) {
     // On a later page, an overlay must not add an entry: "back" would then open a page that its own address replaces.
     await page.click('#to-contact');
     await leaves('#open');
-    const present = await page.evaluate(() => history.length);
+    const entries = await page.evaluate(() => history.length);
     await open('first');
-    assert.equal(await page.evaluate(() => history.length), present);
+    assert.equal(await page.evaluate(() => history.length), entries);
     await page.getByRole('button', { name: 'Luk' }).click();
     await gone('Konto');
     await page.goBack();

@@ -12,8 +12,8 @@ export function createHandlerChain(interceptors: readonly RequestInterceptor[], 
 
 /**
  * The end of a chain: turns the descriptor into a real request. While a request for the same address has no answer,
- * Chromium delays another one by up to 20 seconds, unless it bypasses the browser's cache. Other requests don't bypass
- * it, because Chromium would then ask the gateway each time whether this site may send them.
+ * Chromium delays another one by up to 20 seconds, unless it bypasses the browser's cache. Other requests use the
+ * cache, because Chromium would otherwise send a CORS preflight before each of them.
  */
 export function createFetchHandler(fetch: FetchStrategy['fetch']): RequestHandler {
   const pending = new Set<string>();

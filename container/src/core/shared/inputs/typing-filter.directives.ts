@@ -26,8 +26,8 @@ export class RegexInputDirective extends TypingFilter implements OnInit {
   }
 
   /**
-   * Account numbers are often written in groups, "12 34 567". If the field has no blanks, they are removed here, and invisible characters, too.
-   * Otherwise the browser would cut off the end of the text.
+   * Removes spaces, hyphens and invisible characters that the field doesn't accept. Copied account numbers often have
+   * them, as in "12 34 567", and the browser would cut off the end of the text.
    */
   protected paste(event: ClipboardEvent): void {
     if (event.defaultPrevented) return;
