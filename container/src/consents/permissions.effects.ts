@@ -35,6 +35,7 @@ import {
   getPermissionView,
   GetTransferPermission,
   isGiven,
+  isInformation,
   PermissionGroup,
   type PermissionGroupId,
   SavePermissions,
@@ -211,7 +212,11 @@ export class PermissionsEffects {
           isWithdrawal
             ? this.permissions.withdrawPermissionsByPermissionGroup(permissionGroup)
             : this.permissions
-                .persistPermissionsUpdate(permissionGroup, action.permissions)
+                // The bank accepts no answer to records that only inform.
+                .persistPermissionsUpdate(
+                  permissionGroup,
+                  action.permissions.filter((each) => !isInformation(each)),
+                )
                 .pipe(limitOnOptionalLoginPage(this.router)),
         ),
     );

@@ -11,7 +11,7 @@ export interface ConsentBoxes {
   readonly controlOf: (permission: Permission) => FormControl<boolean>;
   /**
    * Returns the questions with the customer's answers: yes to all that are ticked or have no checkbox. If nothing is
-   * ticked, tells the customer and returns undefined. Records that only inform get no answer.
+   * ticked, tells the customer and returns undefined.
    */
   readonly approve: () => Permission[] | undefined;
 }

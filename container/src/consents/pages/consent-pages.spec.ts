@@ -36,6 +36,7 @@ import { TransferPermissionComponent } from './transfer-permission.component';
 const PATH = 'cvx/general/permissions';
 const question = (id: string, answer?: boolean, other: Partial<Permission> = {}) =>
   ({ id, texts: [], yesAllowed: true, noAllowed: true, answer: { number: 1, answer }, ...other }) as Permission;
+const information = question('information', undefined, { yesAllowed: false, noAllowed: false });
 
 interface Place {
   settingsMode?: boolean;
@@ -157,7 +158,6 @@ test.each([
   const { page, flush, press } = await open(component);
   const title = { text: 'Må vi?' };
   const smallPrint = question('d', undefined, { title: null, texts: [{ type: 'FOOT_NOTE', text: 'Version 7' }] });
-  const information = question('i', undefined, { yesAllowed: false, noAllowed: false });
   const asked = [information, question('a', undefined, { title }), question('b', false, { title }), question('c')];
   await flush('GET', group, [...asked, smallPrint]);
   await press(accept);
@@ -194,7 +194,8 @@ test.each([true, false])("doesn't send a consent that the customer may not give 
 test('accepts only the cookies that the customer has ticked, and the necessary ones', async () => {
   const { page, flush, press } = await open(CookieConsentComponent, { settingsMode: true });
   const title = { text: 'Nødvendige' };
-  const cookies = [question('a', true), question('b'), question('necessary', undefined, { title, noAllowed: false })];
+  const necessary = question('necessary', undefined, { title, noAllowed: false });
+  const cookies = [question('a', true), question('b'), necessary, information];
   await flush('GET', 'cookie', cookies);
   const boxes = [...page.querySelectorAll('ion-checkbox')];
   expect(boxes).toHaveLength(2);
@@ -254,14 +255,14 @@ test("doesn't redirect a customer who has left the consent to transfers before t
 test('withdraws the consent to transfers only after the customer has confirmed', async () => {
   const { flush, press } = await open(TransferPermissionComponent, { settingsMode: true });
   const overlays = TestBed.inject(Overlays) as FakeOverlays;
-  await flush('GET', 'transfers', [question('transfers', true)]);
+  await flush('GET', 'transfers', [information, question('transfers', true)]);
   await flush('GET', 'validate/transfers', { valid: true });
   await press('callbackPermissionButtonText');
   overlays.alerts[0].answer(false);
   await press('callbackPermissionButtonText');
   overlays.alerts[1].answer(true);
   await Promise.resolve();
-  expect(await flush('POST', 'transfers', {})).toMatchObject([{ answer: { answer: false } }]);
+  expect(await flush('POST', 'transfers', {})).toMatchObject([{ id: 'transfers', answer: { answer: false } }]);
 });
 
 test('the credit consent in a modal has no introduction, and closing it withdraws a consent without an answer', async () => {
