@@ -375,7 +375,7 @@ it('gets the category that the customer chooses', async () => {
 
 it('lets the customer confirm an uncertain category, unless he is splitting the transaction', async () => {
   const category = { ...purchase.category!, isUncertain: true };
-  const { element, press } = await open({ category });
+  const { element, fixture, press } = await open({ category });
   const isMarked = () => !!element.querySelector('tmq-transaction-uncertain-category-item');
   expect(isMarked()).toBe(true);
   // the category is not selectable, so it cannot be confirmed
@@ -389,8 +389,12 @@ it('lets the customer confirm an uncertain category, unless he is splitting the 
     }),
   );
   await TestBed.tick();
+  lookElsewhere();
+  await fixture.whenStable();
   await press('uncertain-category.confirm');
+  request('GET', 'booked/purchase').flush({ category }); // older than the confirmation
   request('PUT', 'booked/purchase/category/501').flush(null);
+  await fixture.whenStable();
   expect(isMarked()).toBe(false);
 });
 

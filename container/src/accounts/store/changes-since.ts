@@ -13,10 +13,12 @@ export function withChangesSince<T extends TransactionEntity>(
     const [previous, current] = [before?.entities[each.id], now?.entities[each.id]];
     if (!previous || !current) return each;
     const { balanced, category, comment } = current;
+    const isSameCategory =
+      category?.id === previous.category?.id && category?.isUncertain === previous.category?.isUncertain;
     return {
       ...each,
       ...((balanced !== previous.balanced || before?.balancingPostingIds.includes(each.postingId)) && { balanced }),
-      ...(category?.id !== previous.category?.id && { category }),
+      ...(!isSameCategory && { category }),
       ...(comment !== previous.comment && { comment }),
     };
   });
