@@ -117,6 +117,18 @@ test('opens one message, after the drawer has had time to close', async () => {
   expect(done.slice(2)).toEqual([{ title: 'advisor-card.new-message.title' }]);
 });
 
+test('lets the customer press again if the message does not open for six seconds', async () => {
+  const { page } = await showCard(person);
+  vi.useFakeTimers();
+  messages.openCorrespondenceModal.mockReturnValue(new Promise(() => {}));
+  const button = page.querySelector<HTMLElement>('[data-testid="advisor-write"]')!;
+  for (const wait of [5999, 1, 750]) {
+    button.click();
+    await vi.advanceTimersByTimeAsync(wait);
+    expect(messages.openCorrespondenceModal).toHaveBeenCalledTimes(wait === 750 ? 2 : 1);
+  }
+});
+
 test('tells the customer if a message cannot open, and lets him try again', async () => {
   messages.openCorrespondenceModal.mockRejectedValueOnce(new Error('no adviser'));
   const { page } = await showCard(person);

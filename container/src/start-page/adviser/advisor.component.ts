@@ -29,6 +29,8 @@ import { type Advisor, AdvisorActions, type AdvisorPhoneNumber } from './contrac
 
 /** How long a message waits, so that a drawer with this card can close first. In milliseconds. */
 const BEFORE_MESSAGE = 750;
+/** After this time, the customer can press again, because an answer may be lost. In milliseconds. */
+const LONGEST_BUSY = 6000;
 
 /** Shows the customer's adviser, with buttons to call him or write to him. */
 @Component({
@@ -69,6 +71,7 @@ export class AdvisorComponent {
   protected async onWriteMsgClick(): Promise<void> {
     if (this.isOpeningMessage()) return;
     this.isOpeningMessage.set(true);
+    const release = setTimeout(() => this.isOpeningMessage.set(false), LONGEST_BUSY);
     try {
       const messages = await this.presses.unlessCustomerLeft(this.apis.getApi(CORRESPONDENCE_MODAL_API));
       // The customer may also have closed the drawer with this card.
@@ -80,6 +83,7 @@ export class AdvisorComponent {
     } catch (error) {
       this.store.dispatch(AdvisorActions.writeMessageFailure({ error }));
     } finally {
+      clearTimeout(release);
       this.isOpeningMessage.set(false);
     }
   }
