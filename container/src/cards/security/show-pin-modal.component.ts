@@ -57,6 +57,13 @@ const TURN = 500;
       height: 72px;
       background: url('/assets/icons/micro/payment-cards/pin-sprite.png') 0 0 / cover;
     }
+    /* The picture has dark digits, which need a light background in a dark contrast theme, too. */
+    @media (forced-colors: active) {
+      .digit {
+        background-color: var(--kit-white);
+        forced-color-adjust: none;
+      }
+    }
   `,
   host: {
     '(document:visibilitychange)': 'hide()',
