@@ -1,6 +1,7 @@
 import { relative } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { rspack } from '@rspack/core';
+import { environment } from './packages.mjs';
 
 /** The limit for the scripts that load before the first screen, in bytes after gzip. */
 const LIMIT = 287_000;
@@ -34,6 +35,8 @@ export const firstLoad = {
               new rspack.sources.RawSource(`${source.source()}`.replace('</head>', `${links.join('')}</head>`)),
           );
 
+          // Other environments also load the developer tools of the store.
+          if (environment !== 'production') return;
           const size = scriptsOf(['polyfills', 'main', ...steps])
             .map((file) => gzipSync(compilation.getAsset(file).source.buffer()).length)
             .reduce((sum, bytes) => sum + bytes);
