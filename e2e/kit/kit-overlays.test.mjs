@@ -133,15 +133,15 @@ const swipeDown = async () => {
   await touch('touchEnd');
 };
 
-test('in a very low window, a customer who has scrolled down in a drawer can scroll up again', async () => {
-  await page.setViewportSize({ width: 600, height: 280 });
-  await open('first', { flavor: 'drawer', size: 'large' });
+test('in a very low window, dragging down scrolls a drawer up before it closes the drawer', async () => {
+  await page.setViewportSize({ width: 600, height: 160 });
+  await open('first', { flavor: 'drawer' });
   await page.waitForTimeout(600);
-  const top = () => page.locator('.kit-drawer').evaluate((drawer) => drawer.scrollTop);
-  await page.locator('.kit-drawer').evaluate((drawer) => drawer.scrollTo(0, 200));
+  const scrolled = () => page.locator('.kit-drawer').evaluate((drawer) => drawer.scrollTop);
+  await page.locator('.kit-drawer').evaluate((drawer) => drawer.scrollTo(0, 40));
+  assert.equal(await scrolled(), 40);
   await swipeDown();
-  await becomes(async () => (await top()) < 200, true);
-  await dialog('Konto').waitFor();
+  await becomes(scrolled, 0);
   await swipeDown();
   await gone('Konto');
 });

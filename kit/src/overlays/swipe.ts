@@ -42,7 +42,6 @@ export function swipeDown(panel: HTMLElement, onSwipe: () => void): void {
 }
 
 function isScrolled(element: HTMLElement, panel: HTMLElement): boolean {
-  for (let part: HTMLElement | null = element; part && part !== panel; part = part.parentElement)
-    if (part.scrollTop > 0) return true;
+  for (let part = element; panel.contains(part); part = part.parentElement!) if (part.scrollTop > 0) return true;
   return false;
 }
