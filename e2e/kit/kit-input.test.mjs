@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
+import { becomes } from '../helpers/becomes.mjs';
 import { startKit } from '../helpers/kit.mjs';
 
 let app;
@@ -107,5 +108,5 @@ test('a slide button confirms only when it is slid to the end', async () => {
   await question.waitFor({ state: 'detached' });
   assert.equal(await knob.isEnabled(), true);
   await slide(380);
-  assert.equal(await knob.isEnabled(), false);
+  await becomes(() => knob.isEnabled(), false);
 });
