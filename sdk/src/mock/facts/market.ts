@@ -64,7 +64,6 @@ export const securities: readonly MockSecurity[] = [
   bond('state-2029', '0,5 % Stat 2029', 94.2),
   bond('home-2053', '4 % Boliglån 2053', 98.6),
   { ...share('newcomer', 'Aarsø Robotics', 'DK', 'DKK', 0), isNew: true },
-  { ...share('unnamed', '', 'DK', 'DKK', 12, 2), isin: 'DK0099999999' },
   index('dk-25', 'København 25', 'DK', 2_140),
   index('se-30', 'Stockholm 30', 'SE', 2_480),
   index('fi-25', 'Helsinki 25', 'FI', 4_610),
