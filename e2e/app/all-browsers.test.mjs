@@ -74,12 +74,12 @@ async function visitBank(browser) {
   await customer.find('Afventer');
   const readPlace = () => document.querySelector('cdk-virtual-scroll-viewport')?.scrollTop;
   await browser.run(() => document.querySelector('cdk-virtual-scroll-viewport').scrollBy(0, 2000));
-  const place = await browser.run(readPlace);
-  const row = await browser.run(() => {
+  const row = await customer.find('a transaction', () => {
     const rows = [...document.querySelectorAll('tmq-transaction-vs-row')].map((row) => row.getBoundingClientRect());
-    const { x, y } = rows.find(({ top }) => top > 300);
-    return { x: x + 100, y: y + 20 };
+    const first = rows.find(({ top }) => top > 300);
+    return first && { x: first.x + 100, y: first.y + 20 };
   });
+  const place = await browser.run(readPlace);
   await browser.press(row.x, row.y);
   await customer.find('Detaljer');
   await customer.press('Tilbage');

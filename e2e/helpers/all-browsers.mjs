@@ -152,11 +152,14 @@ export class Customer {
     this.browser = browser;
   }
 
-  /** Waits until something with this text or label can be pressed, and has stopped moving. */
-  async find(name) {
+  /**
+   * Waits until something with this text or label can be pressed, and has stopped moving. `findIn` runs in the page. It
+   * can find something else, and `name` is then only for the error message.
+   */
+  async find(name, findIn = findPlace) {
     let last;
     for (const end = Date.now() + TIMEOUT; Date.now() < end; await setTimeout(250)) {
-      const place = await this.browser.run(findPlace, name).catch(() => undefined); // a new page may be opening
+      const place = await this.browser.run(findIn, name).catch(() => undefined); // a new page may be opening
       if (place && place.x === last?.x && place.y === last.y) return place;
       last = place;
     }
