@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitEmptyState, KitTitle, ModalRef } from '@tx-q7700/kit';
 
-/** Tells the customer that a direct debit agreement was not set up, or may not have been set up. */
+/** The message after a failed setup of a direct debit agreement. The agreement may exist if the customer has signed. */
 @Component({
   selector: 'tmq-error-empty-state',
   changeDetection: ChangeDetectionStrategy.OnPush,
