@@ -61,4 +61,6 @@ export interface ToastConfig {
   messageType: 'success' | 'warning';
   /** Default: 5000. */
   durationInMs?: number;
+  /** Default: "bottom". */
+  position?: 'top' | 'bottom';
 }

@@ -13,6 +13,7 @@ export const title = 'Toast, loading overlay';
     <button kitButton attentionLevel="2" (click)="toast('Du er offline. Tallene er fra kl. 9.41.', 'warning')">
       Advarsel
     </button>
+    <button kitButton attentionLevel="2" (click)="toast('Du er logget af', 'success', 'top')">Øverst</button>
     <button kitButton attentionLevel="2" (click)="load(false)">Venter</button>
     <button kitButton attentionLevel="2" (click)="load(true)">Venter, mørklagt</button>
   `,
@@ -20,8 +21,8 @@ export const title = 'Toast, loading overlay';
 export default class ToastGallery {
   private readonly overlays = inject(Overlays);
 
-  protected toast(message: string, messageType: 'success' | 'warning'): void {
-    this.overlays.showToast({ message, messageType });
+  protected toast(message: string, messageType: 'success' | 'warning', position?: 'top'): void {
+    this.overlays.showToast({ message, messageType, position });
   }
 
   protected load(showBackdrop: boolean): void {

@@ -25,6 +25,7 @@ export async function showToast(injector: Injector, config: ToastConfig): Promis
   const toast = await injector.get(ToastController).create({
     message: config.message,
     duration: config.durationInMs ?? 5000,
+    position: config.position ?? 'bottom',
     icon: pictures[config.messageType],
     cssClass: `kit-toast ${config.messageType}`,
     swipeGesture: 'vertical',
