@@ -10,7 +10,9 @@ import {
   getPaymentOperationDecl,
   type OperationDecl,
   paymentSetupOperationDecl,
+  sendSmsCodeOperationDecl,
   suspiciousPaymentOperationDecl,
+  transferTypesOperationDecl,
 } from '../contract';
 import { OperationClient } from './operation-client';
 
@@ -62,6 +64,16 @@ test.each([
   expect(outcome.type).toBe(type);
   if (outcome.type === 'unknownError') expect(outcome.error.message).toMatch(content as string);
   else expect(outcome.response).toEqual(content);
+});
+
+test.each<[string, OperationDecl, object]>([
+  ['the transfer types', transferTypesOperationDecl, { countryCode: 'DE' }],
+  ['a new code', sendSmsCodeOperationDecl, { orderId: 17 }],
+])('an HTML page with status 200 is no answer to the request for %s', async (_, requested, sent) => {
+  const request = `${requested.method} ${requested.path.replace('{countryCode}', 'DE')}`;
+  TestBed.inject(FakeGateway).answers = { [request]: new Response('<html>Blocked</html>') };
+  const outcome = await firstValueFrom(TestBed.inject(OperationClient).invokeFullResponse(requested, sent));
+  expect(outcome.type).toBe('unknownError');
 });
 
 const accountNumber = { regNo: '0400', accountNo: '1', publicId: 'a' };

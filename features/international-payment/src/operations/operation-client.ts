@@ -77,7 +77,8 @@ function classify<Response, BadRequest>(
     const checked = check(schema, body, `answer ${status} of ${nameOf(operation)}`);
     return 'error' in checked ? { type: 'unknownError' as const, ...checked } : { type, ...checked };
   };
-  if (status >= 200 && status < 300) return read('success', operation.responseSchema);
+  // False also for an HTML page with status 200, which a firewall may send instead of the bank's answer.
+  if (answer.ok) return read('success', operation.responseSchema);
   if (status === 400) return { ...read('badRequest', operation.badRequestResponseSchema), status };
   if (status === 500) return { ...read('serverError', operation.serverErrorResponseSchema), status };
   return { type: 'unknownError', error: new Error(`Unexpected status code ${status} ${statusText}`), status };
