@@ -234,11 +234,12 @@ export class BookMeetingComponent {
       await this.load();
   }
 
-  /** Goes back to the previous page, or from an error to the page where it occurred. */
+  /** Goes back to the previous page, or from a failed order to the page where the customer placed it. */
   protected previousPage(): void {
     if (this.isLoading()) return;
-    if (this.error()) this.error.set(undefined);
-    else this.show(pages[pages.indexOf(this.currentPage()) - 1]);
+    const error = this.error();
+    this.error.set(undefined);
+    if (!error || error === 'loading') this.show(pages[pages.indexOf(this.currentPage()) - 1]);
   }
 
   protected selectMeetingForm(form: MeetingForm): void {
