@@ -27,7 +27,7 @@ const customer: MeetingCustomer = {
   address: { street: 'Lindealle', houseNo: '14', floor: '', door: '', postalCode: '8000', city: 'Aarhus C' },
   dateOfBirth: '14.03.1987',
   email: 'nadja@post.example',
-  phoneNumber: '20 30 40 50',
+  phoneNumber: '\u202a20 30 40 50\u202c',
 };
 const consent = {
   id: 'lead',
@@ -296,11 +296,18 @@ test('data for a later page do not delay the free times, and can be requested ag
   const tryAgain = () => settled(() => page.querySelector<HTMLElement>('[data-testid=try-again]')!.click());
   await press('Find en tid', '9:00 - 9:30', 'continue');
   expect(text()).toContain('error.loading.title-customer');
+  await press('back');
+  expect(text()).toContain('title.AVAILABLE_TIME_SLOTS');
+  await press('continue');
+  expect(text()).toContain('error.loading.title-customer');
   gateway.answers[failedRequests[0]] = answers[0];
   await tryAgain();
   expect(text()).toContain('Nadja Holm');
   await press('continue');
   expect(text()).toContain('error.loading.title-consent');
+  await press('back');
+  expect(text()).toContain('Nadja Holm');
+  await press('continue');
   gateway.answers[failedRequests[1]] = answers[1];
   await tryAgain();
   expect(text()).toContain('Hvad?');

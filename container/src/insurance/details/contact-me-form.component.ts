@@ -68,7 +68,7 @@ export class ContactMeFormComponent implements OnInit {
 
   protected readonly phoneNumber = new FormControl('', {
     nonNullable: true,
-    validators: [Validators.required, Validators.pattern(/^\s*\+?(\s*\d){8,15}\s*$/)],
+    validators: [Validators.required, Validators.pattern(/^[\s\p{Cf}]*\+?([\s\p{Cf}]*\d){8,15}[\s\p{Cf}]*$/u)],
   });
   protected readonly email = new FormControl('', { nonNullable: true, validators: Validators.email });
   protected readonly form = new FormGroup({ phoneNumber: this.phoneNumber, email: this.email });
@@ -80,6 +80,6 @@ export class ContactMeFormComponent implements OnInit {
 
   protected submit(): void {
     if (this.isSending()) return;
-    this.send.emit({ phoneNumber: this.phoneNumber.value.replace(/\s/g, ''), email: this.email.value.trim() });
+    this.send.emit({ phoneNumber: this.phoneNumber.value.replace(/[\s\p{Cf}]/gu, ''), email: this.email.value.trim() });
   }
 }

@@ -293,7 +293,7 @@ describe('a call from the partner', () => {
     expect(text(fixture)).toMatch(/Nadja Holm\s*Lindeallé 14\s*8000 Aarhus C/);
     await press(fixture, 'bancassurance.contact-me.send');
     expect(text(fixture)).toContain('bancassurance.contact-me.phone-error');
-    type(fixture, 'tel', ' +45 20 30 40 50 ');
+    type(fixture, 'tel', ' \u202a+45 20 30 40 50\u202c ');
     type(fixture, 'email', 'nadja');
     await press(fixture, 'bancassurance.contact-me.send');
     expect(count(Ban.sendLead)).toBe(0);

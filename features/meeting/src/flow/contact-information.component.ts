@@ -55,9 +55,11 @@ export class ContactInformationComponent implements OnInit {
 
   ngOnInit(): void {
     const { email, phoneNumber } = this.customer();
-    this.contact.addValidators(this.isOnline() ? Validators.email : Validators.pattern(/^\s*\+?(\s*\d){8,15}\s*$/));
+    this.contact.addValidators(
+      this.isOnline() ? Validators.email : Validators.pattern(/^[\s\p{Cf}]*\+?([\s\p{Cf}]*\d){8,15}[\s\p{Cf}]*$/u),
+    );
     this.contact.valueChanges.subscribe((value) => {
-      const contact = this.contact.valid ? value.replace(/\s/g, '') : '';
+      const contact = this.contact.valid ? value.replace(/[\s\p{Cf}]/gu, '') : '';
       this.updatedCustomer.emit({
         ...this.customer(),
         ...(this.isOnline() ? { email: contact } : { phoneNumber: contact }),
