@@ -377,7 +377,8 @@ export class SignEffects {
             return this.validation.validate(body).pipe(
               timeout({ each: this.timeoutMs, with: () => throwError(() => `${VALIDATE_FAILED}:0:timeout`) }),
               tap(() => this.telemetry.trackUserAction({ type: 'cx1_sign_validate_response' })),
-              mergeMap((answer) => this.judge(input, answer)),
+              // An accepted signature may have an answer without content.
+              mergeMap((answer) => this.judge(input, answer ?? { error: false })),
               catchError((error: unknown) => {
                 const detail = JSON.stringify(error);
                 const payload = { signId: input.signId, errorMessage: detail, errorCode: 0 };

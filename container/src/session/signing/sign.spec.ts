@@ -101,26 +101,29 @@ const canceled = SignActions.canceled({ payload });
 const failed = SignActions.error({ payload: { signId: 'id', errorMessage: 'Sign failed', errorCode: 0 } });
 
 describe('the signing service', () => {
-  test('gets a package with hashes of the PIN and the text, and accepts it once', async () => {
-    const { validate, request, claims, answers, page } = await startSigning();
-    const sent = await validate();
-    expect(sent.request.body).toEqual({ signId: 'id', signResult: 'sealed' });
-    expect(claims).toEqual([
-      {
-        count: '0',
-        iss: '',
-        pwd: 'jZae727K08KaOmKSgOaGzww/XVqGr/PKEgIMkjrcbJI=',
-        sht: 'S256',
-        sid: 'id',
-        sih: expect.stringMatching(/^.{43}=$/),
-      },
-    ]);
-    sent.flush({ error: false });
-    (await request('cvx/signing/signing-events')).flush({ status: 'SIGNED', signText: 'text', more: 1 });
-    await vi.waitFor(() => expect(page.isClosed).toBe(true));
-    const signMetaData = { status: 'SIGNED', signText: 'text', more: 1 };
-    expect(answers()).toEqual([SignActions.completed({ payload: { signId: 'id', signData: 'text', signMetaData } })]);
-  });
+  test.each([[{ error: false }], [{}], [null]])(
+    'gets a package with hashes of the PIN and the text, and accepts it with the answer %j',
+    async (accepted) => {
+      const { validate, request, claims, answers, page } = await startSigning();
+      const sent = await validate();
+      expect(sent.request.body).toEqual({ signId: 'id', signResult: 'sealed' });
+      expect(claims).toEqual([
+        {
+          count: '0',
+          iss: '',
+          pwd: 'jZae727K08KaOmKSgOaGzww/XVqGr/PKEgIMkjrcbJI=',
+          sht: 'S256',
+          sid: 'id',
+          sih: expect.stringMatching(/^.{43}=$/),
+        },
+      ]);
+      sent.flush(accepted);
+      (await request('cvx/signing/signing-events')).flush({ status: 'SIGNED', signText: 'text', more: 1 });
+      await vi.waitFor(() => expect(page.isClosed).toBe(true));
+      const signMetaData = { status: 'SIGNED', signText: 'text', more: 1 };
+      expect(answers()).toEqual([SignActions.completed({ payload: { signId: 'id', signData: 'text', signMetaData } })]);
+    },
+  );
 
   test.each([
     ['BACKEND_TEMPORARY_FAULT', 2, signFailed.type, 'sign-native.temporary-fault'],

@@ -50,11 +50,11 @@ export class SignValidateService {
     });
   }
 
-  validate(body: SignValidateBody): Observable<SignValidateAnswer> {
+  validate(body: SignValidateBody): Observable<SignValidateAnswer | null> {
     return defer(() => {
       this.telemetry.trackUserAction({ type: 'cx1_sign_validate_sign_request' });
       const url = joinUrl(this.baseUrl, '/sign/v1/validate?lang=DA');
-      return this.http.post<SignValidateAnswer>(url, body, { headers: JSON_HEADERS });
+      return this.http.post<SignValidateAnswer | null>(url, body, { headers: JSON_HEADERS });
     }).pipe(catchError((error: HttpErrorResponse) => throwError(() => failureText(VALIDATE_FAILED, error))));
   }
 }
