@@ -9,6 +9,7 @@ import {
   type Read,
   record,
   understand,
+  yesOrNo,
 } from '@tx-q7700/corvelle-sdk';
 import { type Observable, of, switchMap } from 'rxjs';
 import type { MessageRecipient } from '../shared/contract';
@@ -19,9 +20,11 @@ export interface Advisor {
   readonly image?: string;
   /** True if `image` is only a default picture. */
   readonly defaultImage?: boolean;
+  /** True if the customer can't write to this adviser. */
+  readonly mailDisabled?: boolean;
 }
 
-const advisor = record<Advisor>({ id: maybe(given) });
+const advisor = record<Advisor>({ id: maybe(given), mailDisabled: maybe(yesOrNo) });
 const recipient = record<MessageRecipient>({ id: given });
 /** Selects the bank itself from the possible recipients, or the first one if there is no organisation. */
 const bank: Read<MessageRecipient> = (value, place) => {
@@ -35,11 +38,11 @@ export class AdvisorService {
   private readonly gateway = inject(ParameterizedBffClient);
   private readonly options = { headers: inject(HttpHeaderService).getVersionHeader('1.0') };
 
-  /** Returns the customer's adviser, or the bank if he has none. */
+  /** Returns the customer's adviser, or the bank if he has none or can't write to him. */
   getMessageRecipient(): Observable<MessageRecipient> {
     return this.getAdvisor().pipe(
       switchMap((advisor) =>
-        advisor
+        advisor && !advisor.mailDisabled
           ? of(this.getMessageRecipientFromAdvisor(advisor))
           : this.gateway.get('cvx/general/inbox/recipients', this.options).pipe(understand(bank)),
       ),

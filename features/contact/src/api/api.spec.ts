@@ -46,9 +46,12 @@ test('after a lost answer, the next press opens the form', async () => {
   expect(overlays.modals).toHaveLength(1);
 });
 
-test('without an adviser, a message is addressed to the bank', async () => {
+test.each([
+  ['has no adviser', null],
+  ["can't write to his adviser", { id: 'E~1', name: 'Signe', mailDisabled: true }],
+])('if the customer %s, a message is addressed to the bank', async (_, advisor) => {
   const { api, gateway, overlays } = setUp();
-  gateway.answers[ADVISOR] = null;
+  gateway.answers[ADVISOR] = advisor;
   gateway.answers['GET cvx/general/inbox/recipients'] = [{ id: 'E~1' }, { id: 'ORG~2', name: 'Service', org: true }];
   await api.openCorrespondenceModal();
   expect(overlays.modals[0]!.config.componentProps).toMatchObject({ recipient: { id: 'ORG~2' } });
