@@ -564,10 +564,23 @@ it('stops loading when the customer leaves', async () => {
   expect(request('GET', 'booked/purchase').cancelled).toBe(true);
 });
 
-it('shows an attached document', async () => {
-  const links = [{ description: 'Bill', documentId: '12' }];
-  const { element } = await open({ attachment: { links } });
-  element.querySelector<HTMLElement>('tmq-transaction-attachment-links kit-item')!.click();
-  await vi.waitFor(() => request('GET', 'attachment').flush('JVBERi0='));
-  await vi.waitFor(() => expect(showPdf).toHaveBeenCalledWith('Bill', 'JVBERi0='));
+it('shows the attached document that was pressed last, unless the customer leaves', async () => {
+  const links = [
+    { description: 'Bill', documentId: '12' },
+    { description: 'Receipt', documentId: '13' },
+  ];
+  const { element, leave } = await open({ attachment: { links } });
+  const press = async (index: number) => {
+    element.querySelectorAll<HTMLElement>('tmq-transaction-attachment-links kit-item')[index].click();
+    await settled();
+    return gateway.match(({ url }) => url.endsWith('/attachment'));
+  };
+  const [bill] = await press(0);
+  const [receipt] = await press(1);
+  expect(bill.cancelled).toBe(true);
+  receipt.flush('JVBERi0=');
+  await vi.waitFor(() => expect(showPdf).toHaveBeenCalledExactlyOnceWith('Receipt', 'JVBERi0='));
+  const [late] = await press(0);
+  await leave();
+  expect(late.cancelled).toBe(true);
 });
