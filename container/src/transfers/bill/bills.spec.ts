@@ -231,6 +231,29 @@ test('loads the accounts again after a failure', () => {
   expect(read(bills.selectPayBillLoadFailed)).toBe(false);
 });
 
+test('the customer can go on if answers are late, and they are still used when they come', () => {
+  vi.useFakeTimers();
+  choose();
+  store.dispatch(bills.loadPayBillAccountsRequest());
+  store.dispatch(bills.loadPayBillDefaultValuesRequest());
+  const [accounts, dates, creditor] = [expectOne('accounts'), expectOne('defaultvalues'), askFor()];
+  vi.advanceTimersByTime(10_000);
+  expect(read(bills.selectPayBillLoadFailed)).toBe(true);
+  accounts.flush([account('1')]);
+  expect(read(bills.selectPayBillLoadFailed)).toBe(true);
+  dates.flush({ nextValidPayBillDate: { epoch: 1_717_200_000 } });
+  expect(read(bills.selectPayBillLoadFailed)).toBe(false);
+  creditor.flush({ creditorName: 'Waterworks' });
+  expect(read(bills.selectCreditorDisplayName)).toBe('Waterworks');
+
+  store.dispatch(bills.loadPayBillAccountsRequest());
+  const lost = expectOne('accounts');
+  vi.advanceTimersByTime(10_000);
+  lost.flush(null, fail);
+  expect(read(bills.selectPayBillLoadFailed)).toBe(true);
+  expect(showGeneralToast).not.toHaveBeenCalled();
+});
+
 // --- Saved recipients ------------------------------------------------------------------------------------------------
 
 const recipient = (id: string) => ({ id, name: `Recipient ${id}`, cardType: '71', creditorId: '12345678' });

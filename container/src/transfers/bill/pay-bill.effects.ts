@@ -1,10 +1,23 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { Store } from '@ngrx/store';
+import { type Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { FeatureTogglingService, isRefused, Orders, whole } from '@tx-q7700/corvelle-sdk';
-import { catchError, filter, map, mergeMap, of, switchMap, take, tap, withLatestFrom } from 'rxjs';
+import { emitIfLate, FeatureTogglingService, isRefused, Orders, whole } from '@tx-q7700/corvelle-sdk';
+import {
+  catchError,
+  distinctUntilKeyChanged,
+  filter,
+  map,
+  mergeMap,
+  type Observable,
+  of,
+  switchMap,
+  take,
+  tap,
+  TimeoutError,
+  withLatestFrom,
+} from 'rxjs';
 import { GeneralErrorHandlerService } from '../../core';
 import { toSourceAccountKey } from '../transfer/account-picker-mappers';
 import {
@@ -43,6 +56,13 @@ const tellNotDeleted = (error: unknown) =>
       : 'transfer-and-pay-bill.saved-recipients.delete.unknown-message',
   });
 
+/**
+ * Reports the failure if the answer is late, so that the customer can go on. The answer is still used when it comes, but
+ * a second failure is not reported.
+ */
+const failIfLate = (failed: (details: { error: unknown }) => Action) => (answer$: Observable<Action>) =>
+  answer$.pipe(emitIfLate(failed({ error: new TimeoutError() })), distinctUntilKeyChanged('type'));
+
 /** Sends the requests about bills: the data for the form, the saved recipients and the steps of a payment. */
 @Injectable()
 export class PayBillEffects {
@@ -70,6 +90,7 @@ export class PayBillEffects {
         this.accounts.loadPayBillAccounts$().pipe(
           map((payload) => actions.loadPayBillAccountsResponse({ payload })),
           catchError((error: unknown) => of(actions.loadPayBillAccountsFailed({ error }))),
+          failIfLate(actions.loadPayBillAccountsFailed),
         ),
       ),
     ),
@@ -82,6 +103,7 @@ export class PayBillEffects {
         this.defaultValues.loadPayBillDefaultValues$().pipe(
           map((payload) => actions.loadPayBillDefaultValuesResponse({ payload })),
           catchError((error: unknown) => of(actions.loadPayBillDefaultValuesFailed({ error }))),
+          failIfLate(actions.loadPayBillDefaultValuesFailed),
         ),
       ),
     ),
@@ -99,6 +121,7 @@ export class PayBillEffects {
               (isNotFound ? actions.loadPayBillCreditorNotFound : actions.loadPayBillCreditorFailed)({ error }),
             );
           }),
+          failIfLate(actions.loadPayBillCreditorFailed),
         ),
       ),
     ),
@@ -112,6 +135,7 @@ export class PayBillEffects {
           actions.loadPayBillDefaultValuesFailed,
           actions.loadPayBillCreditorFailed,
         ),
+        filter(({ error }) => !(error instanceof TimeoutError)),
         tap(() => this.generalErrors.showGeneralToast()),
       ),
     { dispatch: false },

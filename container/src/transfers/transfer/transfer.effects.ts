@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { emitIfLate, FeatureTogglingService, Orders, whole } from '@tx-q7700/corvelle-sdk';
+import { emitIfLate, FeatureTogglingService, OPTIONAL_ANSWER_MS, Orders, whole } from '@tx-q7700/corvelle-sdk';
 import {
   catchError,
   distinctUntilChanged,
@@ -16,6 +16,7 @@ import {
   skip,
   switchMap,
   takeUntil,
+  timeout,
   TimeoutError,
   withLatestFrom,
 } from 'rxjs';
@@ -183,6 +184,7 @@ export class TransferEffects {
       switchMap((action) =>
         'regNo' in action
           ? this.accountValidation.validate({ regNo: action.regNo, accountNo: action.accountNo }).pipe(
+              timeout(OPTIONAL_ANSWER_MS),
               map((response) => actions.validateAccountResponse({ response })),
               catchError((error: unknown) => of(actions.validateAccountFailed({ error }))),
             )

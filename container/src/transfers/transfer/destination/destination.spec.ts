@@ -409,6 +409,20 @@ test("a creditor that was only looked up doesn't change the name for the chosen 
   expect(read(bills.selectCreditorDisplayName)).toBe('Water Ltd');
 });
 
+test.each([
+  ['a bill', billTab, 'payment-id', '+71<000000000000018+12345678<', 'form-saveButton'],
+  ['an account', external, 'reg-number', '7065 0001035364', 'save-external-account'],
+])('chooses %s without an answer about its numbers after 10 seconds', async (_, tab, field, numbers, button) => {
+  await open(tab);
+  vi.useFakeTimers();
+  const pressed = isSorted(field, numbers).then(() => page.click(button));
+  await vi.advanceTimersByTimeAsync(9_000);
+  await pressed;
+  expect(chosen()).toBeUndefined();
+  await vi.advanceTimersByTimeAsync(2_000);
+  expect(chosen()).toBeDefined();
+});
+
 // --- The camera ------------------------------------------------------------------------------------------------------
 
 test('the camera reads a slip, even if it has another type', async () => {
