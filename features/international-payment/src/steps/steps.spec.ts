@@ -260,7 +260,10 @@ test('asks for everything that a payment needs, and keeps it when the customer g
   expect(flow.value('amount-input')).toBe('100,50');
   for (const id of ['', '', 'iban-input', 'creditor-name-input']) {
     if (id) expect(flow.value(id)).toBe(id === 'iban-input' ? TYPED : ' Jonas Weber ');
-    if (id === 'iban-input') await flow.shows('Bank An Der Spree');
+    if (id === 'iban-input') {
+      await flow.shows('Bank An Der Spree');
+      expect(flow.has('foreign-bank-spinner')).toBe(false);
+    }
     await flow.next();
   }
   for (let step = 0; step < 4; step++) await flow.next();

@@ -95,7 +95,8 @@ export class CreditorAccountComponent {
     asyncValidators: ({ value }) => this.lookUp(this.whole(value as string)),
   });
   protected readonly check = toSignal(
-    this.iban.statusChanges.pipe(
+    // Not `statusChanges`: it lacks the end of the check that Angular starts when the field appears again.
+    this.iban.events.pipe(
       startWith(null),
       map(() => ({ isValid: this.iban.valid, isPending: this.iban.pending, iban: this.whole(this.iban.value) })),
     ),
