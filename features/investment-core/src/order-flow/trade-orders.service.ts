@@ -3,7 +3,7 @@ import type { Action } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { Orders, type OrderSteps, TelemetryService } from '@tx-q7700/corvelle-sdk';
 import type { SignResult } from '@tx-q7700/corvelle-sdk/host-apis';
-import { catchError, Observable, of, throwError } from 'rxjs';
+import { catchError, map, Observable, of, throwError } from 'rxjs';
 import {
   isTradeRejection,
   type TradeRejection,
@@ -18,6 +18,7 @@ import { canBeAccepted, isNewPrice, TradeAlertsService } from './trade-alerts.se
 
 type Emit = (step: Action) => void;
 type SignError = SignResult & { type: 'error' };
+type Verdict<T> = { answer: T; rejection?: undefined } | { rejection: TradeRejection };
 
 const NAMES = {
   BUY: 'investment.trading.order-name.buy',
@@ -27,9 +28,12 @@ const NAMES = {
 const isSignError = (error: unknown): error is SignError => (error as SignError | undefined)?.type === 'error';
 const hasNewPrice = ({ messages }: TradeRejection) => messages.some(({ priceChanged }) => priceChanged);
 
-/** Emits a rejection by the bank as an answer instead of an error. */
-const orRejection = <T>(answer$: Observable<T>) =>
-  answer$.pipe(catchError((error: unknown) => (isTradeRejection(error) ? of(error) : throwError(() => error))));
+/** Emits a rejection by the bank instead of an error. A successful answer is never a rejection, whatever it contains. */
+const orRejection = <T>(answer$: Observable<T>): Observable<Verdict<T>> =>
+  answer$.pipe(
+    map((answer) => ({ answer })),
+    catchError((error: unknown) => (isTradeRejection(error) ? of({ rejection: error }) : throwError(() => error))),
+  );
 
 /** Checks, signs and executes the orders of all order screens. */
 @Injectable({ providedIn: 'root' })
@@ -56,31 +60,33 @@ export class TradeOrders {
     const end = await this.orders.place(
       { name, about: `trade ${orderId ?? securityId}`, change: trade },
       async (steps) => {
-        let answer = await steps.prepare(orRejection(this.tradeFlow.validateAndPrepareTrade(trade)));
-        while (isTradeRejection(answer)) {
-          emit(TradeValidationActions.validateAndPrepareTradingRejected({ rejection: answer, price }));
-          await this.needYes(answer, trade, steps, emit);
+        let checked = await steps.prepare(orRejection(this.tradeFlow.validateAndPrepareTrade(trade)));
+        while (checked.rejection) {
+          const { rejection } = checked;
+          emit(TradeValidationActions.validateAndPrepareTradingRejected({ rejection, price }));
+          await this.needYes(rejection, trade, steps, emit);
           emit(TradeValidationActions.prepareTradingRequest());
           toFailure = (error) => TradeValidationActions.prepareTradingFailed({ error });
-          const newPriceAccepted = acceptsNewPrice(answer);
-          answer = await steps.prepare(orRejection(this.tradeFlow.prepareTrade({ trade, newPriceAccepted })));
+          const newPriceAccepted = acceptsNewPrice(rejection);
+          checked = await steps.prepare(orRejection(this.tradeFlow.prepareTrade({ trade, newPriceAccepted })));
         }
-        emit(TradeValidationActions.prepareTradingResponse({ response: answer }));
+        const { contractId, signId } = checked.answer;
+        emit(TradeValidationActions.prepareTradingResponse({ response: checked.answer }));
 
         toFailure = (error) =>
           isSignError(error)
             ? TradeSignActions.tradingSignFailed({ signError: error })
             : TradeSignActions.tradingSignUnavailable();
         const title = this.translate.instant('investment.trading.sign-title') as string;
-        await steps.sign({ signId: answer.signId, title });
+        await steps.sign({ signId, title });
         emit(TradeSignActions.tradingSignCompleted());
 
         toFailure = (error) => TradeSignActions.tradingExecuteFailed({ error: error as ErrorDetails });
         isSigned = true;
         // If the price changes now, the customer must accept it, but doesn't have to sign again.
         for (;;) {
-          const rejection = await steps.send(orRejection(this.tradeFlow.executeTrading(answer.contractId)));
-          if (!isTradeRejection(rejection)) return;
+          const { rejection } = await steps.send(orRejection(this.tradeFlow.executeTrading(contractId)));
+          if (!rejection) return;
           emit(TradeSignActions.tradingExecuteRejected({ rejection, price, securityType }));
           await this.needYes(rejection, trade, steps, emit);
           emit(TradeSignActions.tradingSignNewPriceAccepted());

@@ -229,14 +229,20 @@ test("the order can be sent even if the costs can't be loaded", async () => {
   expect(overlays.toasts).toHaveLength(0);
 });
 
-test('if the customer declines a new price, the order ends without further questions', async () => {
-  configure();
-  gateway.answers[VALIDATE] = conflict('WARN', newPrice, { text: 'Outside your profile' });
-  const form = await sendOrder();
-  (await alert(1)).answer(false);
-  await vi.waitFor(() => expect((form.get('order') as HTMLButtonElement).disabled).toBe(false));
-  expect([overlays.alerts.length, sent(PREPARE).length]).toEqual([1, 0]);
-});
+test.each([
+  ['before the signature', VALIDATE, 0],
+  ['after it', EXECUTE, 1],
+])(
+  'if the customer declines a new price %s, the order ends without further questions',
+  async (_, request, executions) => {
+    configure();
+    gateway.answers[request] = conflict('WARN', newPrice, { text: 'Outside your profile' });
+    const form = await sendOrder();
+    (await alert(1)).answer(false);
+    await vi.waitFor(() => expect((form.get('order') as HTMLButtonElement).disabled).toBe(false));
+    expect([overlays.alerts.length, sent(PREPARE).length, sent(EXECUTE).length]).toEqual([1, 0, executions]);
+  },
+);
 
 test('the customer can accept warnings before and after the signature', async () => {
   configure();
@@ -252,9 +258,27 @@ test('the customer can accept warnings before and after the signature', async ()
   expect([sent(EXECUTE).length, startSign.mock.calls.length]).toEqual([2, 1]);
 });
 
-test('the outcome is unknown if the last answer is lost', async () => {
+test.each(['INFO', 'WARN'])(
+  'notices (%s) in successful answers neither stop nor repeat the order',
+  async (severity) => {
+    configure();
+    const notice = { severity, messages: [{ text: 'Closes early today' }] };
+    gateway.answers[VALIDATE] = { contractId: 'contract', signId: 'sign', ...notice };
+    gateway.answers[EXECUTE] = notice;
+    const form = await sendOrder();
+    await vi.waitFor(() => expect(form.has('finish')).toBe(true));
+    expect(form.root.textContent).toContain('investment.trading.receipt.done.title');
+    expect([overlays.alerts.length, sent(PREPARE).length, sent(EXECUTE).length]).toEqual([0, 0, 1]);
+  },
+);
+
+test.each([
+  ['is lost', new Response(null, { status: 502 })],
+  ['is a conflict without a reason', Response.json({}, { status: 409 })],
+  ['is successful but reports an error', { severity: 'ERROR', messages: [{ text: 'No trading today' }] }],
+])('the outcome is unknown if the last answer %s', async (_, answer) => {
   configure();
-  gateway.answers[EXECUTE] = new Response(null, { status: 502 });
+  gateway.answers[EXECUTE] = answer;
   const form = await sendOrder();
   await vi.waitFor(() => expect(form.has('finish')).toBe(true));
   expect(form.root.textContent).toContain('investment.trading.receipt.unknown.title');

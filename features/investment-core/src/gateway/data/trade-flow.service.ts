@@ -28,6 +28,12 @@ import { buildRequestOptions } from './request-options';
 const BASE = '/cvx/investment/tradeflow/';
 /** The order can't be signed or executed without these two ids. */
 const prepared = record<OrderAnswer>({ contractId: id, signId: given as Read<string> });
+/** Every successful answer means that the order is placed. If it also reports an error, the outcome is unknown. */
+const executed: Read<unknown> = (answer, place) => {
+  const { severity } = Object(answer) as Partial<TradeRejection>;
+  if (/^error/i.test(String(severity))) throw new Error(`${place} reports an error`);
+  return answer;
+};
 
 const message = maybe(
   record<TradeRejectionMessage>({ text: textIfAny, price: maybe(amount), oldPrice: maybe(amount) }),
@@ -60,7 +66,7 @@ export class TradeFlowService {
   executeTrading(contractId: string): Observable<unknown> {
     return this.gateway
       .post(`${BASE}execute/{contractId}`, {}, buildRequestOptions(this.headers, { pathParams: { contractId } }))
-      .pipe(this.failWithRejection());
+      .pipe(understand(executed), this.failWithRejection());
   }
 
   /**
