@@ -65,15 +65,15 @@ test('asks before unsaved choices are discarded', async () => {
   await page.waitForURL('**/tmq/settings');
 });
 
-test('shows that it is unknown whether the choices were saved', async () => {
+test('shows what the bank has saved if it is unknown whether it has got the new choices', async () => {
   const page = await openAs('Consents can not be saved', 'tmq/settings/profile/permissions/marketing');
   const letters = page.getByRole('checkbox', { name: 'Brev' });
   await letters.click();
   await press(page, 'Opdatér samtykke');
   await page.getByRole('alertdialog').getByText('Vi ved ikke, om dit svar er gemt').waitFor();
   await press(page, 'OK');
-  await page.getByRole('button', { name: 'Opdatér samtykke' }).waitFor();
-  assert.equal(await letters.isChecked(), true);
+  await page.getByRole('heading', { name: 'Du har givet samtykke' }).waitFor();
+  assert.equal(await letters.isChecked(), false);
 });
 
 test('returns to the transfer after the customer has given the consent', async () => {

@@ -34,6 +34,7 @@ import {
   SavePermissionsSuccess,
   SetPermissionValidity,
   SetCreditPermissionRedirectUrl,
+  SetMarketingDirty,
   SetPermissionRedirectUrl,
   TRANSFER_PERMISSION_CHECK,
   WithdrawMarketing,
@@ -542,6 +543,30 @@ test('choices about marketing stay marked as unsaved until they are saved', asyn
   await settle();
   gateway.expectOne(`${PATH}/group/marketing`).flush(record);
   expect(await isDirty()).toBe(false);
+});
+
+test.each([
+  [
+    'POST',
+    SaveMarketing({ permissions: [], permissionsV2: [{ id: 'post' } as PermissionV2], redirectOnSuccess: false }),
+  ],
+  ['DELETE', WithdrawMarketing({ redirectOnSuccess: false })],
+])('after a lost answer to %s, shows only what the bank has saved about marketing', async (method, action) => {
+  const record = (body: string) => ({ page: { body }, sections: [], footnotes: [] });
+  const reload = () => gateway.expectOne(`${PATH}/group/marketing`);
+  store.dispatch(GetMarketing());
+  reload().flush(record('former'));
+  const marketing = store.selectSignal(getMarketingState);
+  for (const answer of [record('current'), null]) {
+    store.dispatch(SetMarketingDirty({ isDirty: true }));
+    store.dispatch(action);
+    gateway.expectOne({ method, url: `${PATH}/marketing` }).flush(null, { status: 504, statusText: 'Timeout' });
+    await settle();
+    expect(marketing()).toMatchObject({ loading: true });
+    reload().flush(answer, answer ? undefined : failure);
+    expect(marketing()).toMatchObject({ loading: false, marketingV2: answer ?? undefined });
+    expect(store.selectSignal(isMarketingDirty)()).toBe(false);
+  }
 });
 
 describe('the API for feature applications', () => {

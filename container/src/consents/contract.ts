@@ -259,7 +259,8 @@ export const MarketingSaved = createAction(
 );
 export const MarketingSaveFailure = createErrorAction(
   '[Marketing] Marketing Save Failure',
-  errorProps<{ group: MarketingGroup; isWithdrawal: boolean; error: unknown }>(),
+  /** `isUnknown`: the bank's answer was lost, so it may have saved the change. */
+  errorProps<{ group: MarketingGroup; isWithdrawal: boolean; isUnknown: boolean; error: unknown }>(),
   { showNotification: false }, // the effects show a message of their own
 );
 

@@ -163,7 +163,7 @@ export class MarketingEffects {
         okBtn: this.translate.instant(texts.buttonText),
       });
     }
-    return MarketingSaveFailure({ group, isWithdrawal, error });
+    return MarketingSaveFailure({ group, isWithdrawal, isUnknown: outcome === 'unknown', error });
   }
 }
 

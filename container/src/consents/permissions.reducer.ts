@@ -153,10 +153,12 @@ const marketing = createReducer(
     withConsent(state, group, { loading: false, error, ...(state[group].loading ? { record: undefined } : {}) }),
   ),
   on(MarketingSaved, (state, { group }) => withConsent(state, group, { isDirty: false })),
-  // The customer's choices are still on the page, and still not saved.
-  on(MarketingSaveFailure, (state, { group, isWithdrawal }) =>
-    withConsent(state, group, { loading: false, ...(isWithdrawal ? {} : { isDirty: true }) }),
-  ),
+  on(MarketingSaveFailure, (state, { group, isWithdrawal, isUnknown }) => {
+    // Hides the customer's choices until the reload shows what the bank has saved.
+    if (isUnknown) return withConsent(state, group, { loading: true, isDirty: false });
+    // The choices are still on the page, and still not saved.
+    return withConsent(state, group, { loading: false, ...(isWithdrawal ? {} : { isDirty: true }) });
+  }),
   on(SetMarketingDirty, (state, { isDirty }) => withConsent(state, 'marketing', { isDirty })),
   on(SetMarketingPartnersDirty, (state, { isDirty }) => withConsent(state, 'marketing-partners', { isDirty })),
 );

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { list, maybe, type Read, record, understand, yesOrNo } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
+import { EarlyAnswers } from '../core';
 import { GatewayClient, HttpHeaderService } from '../core/contract';
 import {
   type MarketingRecord,
@@ -31,6 +32,7 @@ const marketing = record<MarketingRecord>({
 /** The requests to the gateway about the customer's consents. */
 @Injectable({ providedIn: 'root' })
 export class PermissionsService {
+  private readonly early = inject(EarlyAnswers);
   private readonly gateway = inject(GatewayClient);
   private readonly headers = inject(HttpHeaderService);
 
@@ -42,9 +44,9 @@ export class PermissionsService {
 
   /** `valid` is true if the customer doesn't have to be asked. */
   checkIfPermissionsRequired(group: PermissionGroupId): Observable<Verdict> {
-    return this.gateway
-      .get(`${PATH}/validate/{group}`, { headers: this.version('1.0'), pathParams: { group } })
-      .pipe(understand(verdict));
+    const address = `${PATH}/validate/{group}`;
+    const request = this.gateway.get(address, { headers: this.version('1.0'), pathParams: { group } });
+    return this.early.reuse(`${address} ${group}`, request.pipe(understand(verdict)));
   }
 
   getMarketingPermissions(): Observable<MarketingRecord> {

@@ -149,7 +149,7 @@ test('unsaved choices can be saved, also after a failure, and the customer is as
 
   await check(1, true);
   expect((await submit('update-button', [])).saved).toEqual(['TELEFON', 'POST']);
-  store.dispatch(MarketingSaveFailure({ group: 'marketing', isWithdrawal: false, error: 'offline' }));
+  store.dispatch(MarketingSaveFailure({ group: 'marketing', isWithdrawal: false, isUnknown: false, error: 'refused' }));
   await fixture.whenStable();
   expect(button('update-button')).toBeDefined();
 
