@@ -1,6 +1,5 @@
 import { TranslateService } from '@ngx-translate/core';
 import { Orders } from '@tx-q7700/corvelle-sdk';
-import { retry } from 'rxjs';
 import {
   type ActorContext,
   approveSuspiciousPaymentOperationDecl,
@@ -14,6 +13,7 @@ import {
   suspiciousPaymentOperationDecl,
 } from '../contract';
 import { defineConditionalStep } from '../flow';
+import { retryRequest } from '../operations/retry-request';
 
 /** The exit after too many wrong codes. */
 export const SMS_CODE_REJECTED = 'sms-code-rejected';
@@ -21,7 +21,7 @@ export const SMS_CODE_REJECTED = 'sms-code-rejected';
 export const readSuspiciousPayment = (operations: OperationService, { paymentId, account }: PendingApproval) =>
   operations
     .invoke(suspiciousPaymentOperationDecl, { id: { type: 'PAYMENT_ID', value: paymentId }, accountId: account })
-    .pipe(retry({ count: 2, delay: 1000 }));
+    .pipe(retryRequest);
 
 const outcomes = { OK: 'done', WRONG_CODE: 'refused', WRONG_CODE_STOP: 'refused', UNKNOWN: 'unknown' } as const;
 

@@ -1,4 +1,5 @@
-import { catchError, NEVER, of } from 'rxjs';
+import { OPTIONAL_ANSWER_MS } from '@tx-q7700/corvelle-sdk';
+import { catchError, NEVER, of, timeout } from 'rxjs';
 import {
   defineProvider,
   OPERATION_SERVICE,
@@ -57,7 +58,12 @@ export const approvalStep = defineAggregateStep({
     const operations = injector.get(OPERATION_SERVICE);
     return [
       defineProvider(SUSPICIOUS_PAYMENT, [PENDING_APPROVAL], (pendingApproval) =>
-        pendingApproval ? readSuspiciousPayment(operations, pendingApproval).pipe(catchError(() => of(null))) : NEVER,
+        pendingApproval
+          ? readSuspiciousPayment(operations, pendingApproval).pipe(
+              timeout(OPTIONAL_ANSWER_MS),
+              catchError(() => of(null)),
+            )
+          : NEVER,
       ),
     ];
   },

@@ -1,16 +1,24 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, Injector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { EXTERNAL_LINKS_API, failUnsignedOrder, leaveOrders, OutcomeTeller } from '@tx-q7700/corvelle-sdk';
+import {
+  EXTERNAL_LINKS_API,
+  failUnsignedOrder,
+  failWhenLate,
+  leaveOrders,
+  OutcomeTeller,
+} from '@tx-q7700/corvelle-sdk';
 import type { InternationalPaymentOutcome, SignApi, SignResult } from '@tx-q7700/corvelle-sdk/host-apis';
 import { provideApi, provideSdkTesting, type SdkTestingOptions } from '@tx-q7700/corvelle-sdk/testing';
 import { ModalRef } from '@tx-q7700/kit';
 import { FakeOverlays, kitHarness, provideKitTesting } from '@tx-q7700/kit/testing';
-import { NEVER, type Observable, of, throwError } from 'rxjs';
-import { afterEach, expect, test, vi } from 'vitest';
+import { defer, NEVER, type Observable, of, throwError } from 'rxjs';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { approvalStep } from '../approval';
 import {
   AMOUNT,
   BANK_CONFIG,
   CREATED_PAYMENT,
+  CREDITOR_COUNTRY,
   CREDITOR_IBAN,
   CREDITOR_NAME,
   CURRENCY_CODE,
@@ -19,12 +27,18 @@ import {
   OPERATION_SERVICE,
   type OperationService,
   PAYMENT_DATE,
+  PAYMENT_SETUP,
+  paymentSetupOperationDecl,
+  PENDING_APPROVAL,
   PERMISSION_SERVICE,
   type ResumeLocation,
   SIGN_SERVICE,
   STEP_CONTROLLER,
   StateContainer,
+  type StepDefinition,
+  SUSPICIOUS_PAYMENT,
   suspiciousPaymentOperationDecl,
+  TRANSFER_FEES,
 } from '../contract';
 import { createPaymentStep, signPaymentStep } from '../create-sign';
 import { defineStep } from '../flow';
@@ -212,6 +226,48 @@ test('when the bank could not create the payment, the customer can try again and
   await page.click('stepper-back');
   await page.click('button-next');
   expect(invokeFullResponse).toHaveBeenCalledTimes(3);
+});
+
+describe('if the bank does not answer,', () => {
+  /** Starts the requests of a flow. */
+  function load({ stateProviders }: Pick<StepDefinition, 'stateProviders'> = createPaymentFlow.aggregateStep) {
+    setUp();
+    return new StateContainer({ name: 'flow', stateProviders: stateProviders!(TestBed.inject(Injector)) });
+  }
+  beforeEach(() => void vi.useFakeTimers());
+  afterEach(() => void vi.useRealTimers());
+
+  test('the customer chooses who pays the costs without seeing the fees', async () => {
+    invoke.mockReturnValue(NEVER);
+    const states = load();
+    states.setValue(CREDITOR_COUNTRY, { code: 'DE', name: 'Tyskland' });
+    await vi.advanceTimersByTimeAsync(30_000);
+    expect(states.getImmediateValue(TRANSFER_FEES)).toEqual([]);
+  });
+
+  test('the customer can request another code without seeing his phone number', async () => {
+    invoke.mockReturnValue(NEVER);
+    const states = load(approvalStep);
+    states.setValue(PENDING_APPROVAL, { paymentId: '17' } as never);
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(states.getImmediateValue(SUSPICIOUS_PAYMENT)).toBeNull();
+  });
+
+  test('a payment fails at the first timeout, and only a quick failure is repeated', async () => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    const limit = new AbortController();
+    vi.spyOn(AbortSignal, 'timeout').mockReturnValue(limit.signal);
+    let requests = 0;
+    const setup$ = defer(() => (++requests === 1 ? throwError(() => new Error('lost')) : failWhenLate()));
+    invoke.mockImplementation((operation) => ((operation as object) === paymentSetupOperationDecl ? setup$ : NEVER));
+    const failed = vi.fn();
+    load().errors.subscribe(({ key }) => failed(key));
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(requests).toBe(2);
+    limit.abort();
+    await vi.advanceTimersByTimeAsync(5000);
+    expect([requests, failed.mock.calls]).toEqual([2, [[PAYMENT_SETUP]]]);
+  });
 });
 
 test.each([

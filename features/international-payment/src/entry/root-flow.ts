@@ -1,6 +1,6 @@
 import { inject, type Injector, runInInjectionContext } from '@angular/core';
 import { FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
-import { catchError, map, type Observable, of, retry } from 'rxjs';
+import { catchError, map, type Observable, of, timeout } from 'rxjs';
 import { approvalStep } from '../approval';
 import {
   BANK_DAYS,
@@ -37,6 +37,7 @@ import { createPaymentStep, NotCreatedComponent, SIGN_OUTCOME_UNKNOWN, signPayme
 import { defineConditionalStep, defineStep } from '../flow';
 import { initialValue } from '../flow/state-container';
 import { ibanFormatOf } from '../iban-formats';
+import { retryRequest } from '../operations/retry-request';
 import {
   paymentProvider,
   pendingApprovalProvider,
@@ -47,7 +48,8 @@ import {
 import { dataSteps } from '../steps';
 import { GenericErrorComponent } from './generic-error.component';
 
-const RETRIES = { count: 2, delay: 1000 };
+/** The fees are requested several steps before the customer sees them. */
+const FEES_TIMEOUT_MS = 30_000;
 
 const fromSetup = <Field extends keyof PaymentSetup>(key: StateKey<Readonly<PaymentSetup[Field]>>, field: Field) =>
   defineProvider(key, [PAYMENT_SETUP], (setup) => of(setup[field]));
@@ -58,7 +60,7 @@ function rootProviders(): readonly StateProvider[] {
   const read = <Payload, Response>(
     operation: OperationDecl<Payload, Response>,
     payload: Payload,
-  ): Observable<Response> => operations.invoke(operation, payload).pipe(retry(RETRIES));
+  ): Observable<Response> => operations.invoke(operation, payload).pipe(retryRequest);
   return [
     defineProvider(PAYMENT_SETUP, [], () => read(paymentSetupOperationDecl, {})),
     defineProvider(FLOW_FEATURES, [], () => toggles.isFeatureEnabled('ipf-flow-features')),
@@ -79,6 +81,7 @@ function rootProviders(): readonly StateProvider[] {
     defineProvider(TRANSFER_FEES, [CREDITOR_COUNTRY], ({ code }) =>
       read(transferFeesOperationDecl, { countryCode: code }).pipe(
         map(({ fees }) => fees),
+        timeout(FEES_TIMEOUT_MS),
         catchError(() => of([])),
       ),
     ),
