@@ -9,7 +9,7 @@ import { FakeGateway, provideApi } from '@tx-q7700/corvelle-sdk/testing';
 import { Overlays } from '@tx-q7700/kit';
 import { type FakeOverlays } from '@tx-q7700/kit/testing';
 import { EMPTY, of, throwError } from 'rxjs';
-import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import {
   ClassTypeEnum,
   type Insurance,
@@ -312,6 +312,7 @@ describe('updating the income in the settings', () => {
     store.dispatch(RiskInsuranceActions.riskInsuranceResponse({ riskInsurances: { primaryCustomer: customer() } }));
     TestBed.inject(LocalStorageService).setIncome(300);
   });
+  afterEach(() => vi.useRealTimers());
 
   test.each([
     ['refuses', () => EMPTY],
@@ -322,9 +323,17 @@ describe('updating the income in the settings', () => {
     expect([income(), gateway.requests, modals()]).toEqual([300, [], []]);
   });
 
-  test("replaces the typed income with the tax authority's", async () => {
+  test("replaces the typed income with the tax authority's, also if that reaches the bank a little later", async () => {
+    vi.useFakeTimers();
     showStartTaxConsent.mockReturnValue(of(true));
-    await TestBed.inject(EIncomeService).updateIncome();
+    const answer = gateway.answers[`${URL}/income`];
+    gateway.answers[`${URL}/income`] = { primaryCustomer: { incomeUnavailable: true } };
+    const updated = TestBed.inject(EIncomeService).updateIncome();
+    await vi.advanceTimersByTimeAsync(1900);
+    gateway.answers[`${URL}/income`] = answer;
+    await vi.advanceTimersByTimeAsync(100);
+    expect(modals()).toEqual([]);
+    await updated;
     expect(income()).toBe(40_000);
     expect(new Date(gateway.requests[0].query.incomeMustBeNewerThan).getHours()).toBe(0);
     expect(TestBed.inject(LocalStorageService).getIncome()).toBeUndefined();
@@ -336,6 +345,7 @@ describe('updating the income in the settings', () => {
   ])(
     'asks the customer if the tax authority answers %o; after he types %s the income is %i',
     async (answer, typed, expected) => {
+      vi.useFakeTimers();
       showStartTaxConsent.mockReturnValue(of(true));
       gateway.answers[`${URL}/income`] = answer;
       const updated = TestBed.inject(EIncomeService).updateIncome();

@@ -3,7 +3,7 @@ import { Store } from '@ngrx/store';
 import { ApiAcquisitionService, DateUtils, isNotLoaded, PressService } from '@tx-q7700/corvelle-sdk';
 import { TAX_CONSENT_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { Overlays } from '@tx-q7700/kit';
-import { firstValueFrom, lastValueFrom } from 'rxjs';
+import { firstValueFrom, lastValueFrom, switchMap, timer } from 'rxjs';
 import { type EIncome, IncomeActions } from '../../contract';
 import {
   createIncomeFromEIncome,
@@ -12,6 +12,9 @@ import {
   RiskInsuranceService,
 } from '../../data';
 import { ETaxErrorModalComponent, type ETaxErrorModalResult } from './e-tax-error-modal.component';
+
+/** How long the data of the tax authority may take to reach the bank after the consent, in milliseconds. */
+const TRANSFER_MS = 2000;
 
 /** Updates the customer's income from the tax authority. If that fails, the customer types it. */
 @Injectable({ providedIn: 'root' })
@@ -50,7 +53,7 @@ export class EIncomeService {
     // Doesn't use `eIncomeRequest`: the page behind the modal dispatches it too, and the newer request would cancel
     // this one.
     const answer = this.gateway.getEIncomeResponse(DateUtils.getStartOfToday().toISOString());
-    const eIncome = await firstValueFrom(answer).catch(() => undefined);
+    const eIncome = await firstValueFrom(timer(TRANSFER_MS).pipe(switchMap(() => answer))).catch(() => undefined);
     if (eIncome) this.store.dispatch(IncomeActions.eIncomeResponse({ eIncome }));
     return eIncome?.primaryCustomer;
   }
