@@ -174,8 +174,11 @@ export class TransactionsEffects {
   private loadKnown(known: Account): Observable<Action> {
     return forkJoin([this.read(known), this.loadAccount(known, false)]).pipe(
       switchMap(([read, loaded]) => {
-        const isLoaded = loaded.type === List.loadInitialInternalTransactionsResponse.type;
-        const list$ = isLoaded ? of(loaded) : this.loadAccount(read.account, true);
+        const isWrongBank = !!read.account.isExternalAccount !== !!known.isExternalAccount;
+        const wasWrong =
+          loaded.type === List.invalidateSelectedAccount.type ||
+          (loaded.type === List.loadInitialTransactionsFailed.type && isWrongBank);
+        const list$ = wasWrong ? this.loadAccount(read.account, true) : of(loaded);
         return list$.pipe(map((list) => withAccount(list, read)));
       }),
     );

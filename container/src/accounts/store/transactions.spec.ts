@@ -178,6 +178,14 @@ describe("an account's list", () => {
     gateway.verify();
   });
 
+  it('is requested only once if the bank refuses all requests', () => {
+    store.dispatch(TransactionsListActions.transactionsInitialize({ account: account('A') }));
+    details('A').flush(null, failure);
+    ['booked', 'upcoming', 'reserved'].forEach((part) => request(part).flush(null, failure));
+    gateway.verify();
+    expect(state().error).toBeDefined();
+  });
+
   it('leaves out only a row that cannot be read', () => {
     const [noDay, noAmount] = [entry('no day', { date: undefined }), entry('no amount', { amount: undefined })];
     open({ ...account('A'), shadowAccounts: null as never }, [entry('newest'), noDay, noAmount]);
