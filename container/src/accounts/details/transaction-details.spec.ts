@@ -10,7 +10,7 @@ import { CARD_DISPUTE_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { provideApi, provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { Overlays } from '@tx-q7700/kit';
 import { type FakeOverlays, kitHarness, provideKitTesting } from '@tx-q7700/kit/testing';
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import { ContactService } from '../../core';
 import { ENVIRONMENT, MICRO_FRONTENDS } from '../../core/contract';
 import { provideGatewayTesting } from '../../core/testing';
@@ -311,6 +311,16 @@ describe('split', () => {
   });
 });
 
+it('shows the details of a split transaction without the other parts if these never arrive', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'setInterval', 'Date'] });
+  onTestFinished(() => void vi.useRealTimers());
+  const { element, fixture } = await open(part('purchase', -440, false));
+  expect(element.querySelector('tmq-key-value-list')).toBeNull();
+  vi.advanceTimersByTime(10_000);
+  await fixture.whenStable();
+  expect(element.querySelector('tmq-key-value-list')).not.toBeNull();
+});
+
 it('shows the whole transaction after the shown part is deleted', async () => {
   const { element, press, fixture } = await open({ ...part('one', -100, true), comment: 'Lunch' });
   request('GET', 'booked').flush({ transactions: [part('purchase', -400, false), part('one', -100, true)] });
@@ -486,6 +496,18 @@ it("is found after a reload, even if it isn't booked yet", async () => {
   details.flush({ stoppable: true, detailLines: null });
   await fixture.whenStable();
   expect(fixture.nativeElement.textContent).toMatch(/Kaffe.*cancel-transaction.delete/s);
+});
+
+it.each(['booked/held', 'booked'])('is not looked for any longer if the bank does not answer: %s', async (silent) => {
+  const fixture = openPage({ transactionId: 'held' });
+  for (const path of ['booked/held', 'booked']) {
+    const error = Object.assign(new ProgressEvent('error'), path === silent && { name: 'TimeoutError' });
+    request('GET', path).error(error);
+    if (path === silent) break;
+  }
+  expect(gateway.match(({ url }) => /booked|reserved|upcoming/.test(url))).toEqual([]);
+  await fixture.whenStable();
+  expect(fixture.nativeElement.querySelector('tmq-error-display')).not.toBeNull();
 });
 
 it('takes the day and the amount from the list after a reload if the details have none', async () => {
