@@ -117,6 +117,7 @@ describe('the details page of an insurance', () => {
         terminationAge: 21,
         details: {
           ...details,
+          waitingPeriod: 1,
           premium: { classType: PremiumClassType.MONTHLY_PREMIUM, monthlyAmount: dkk(360.13) },
           account: { accountName: 'Unknown to the bank' },
         },
@@ -125,6 +126,7 @@ describe('the details page of an insurance', () => {
     expect(rows()).toMatchObject({
       'yearly-payout': ['360.000'],
       'payout-until-child-age': ['21 risk-insurance.details.years'],
+      'waiting-period': ['1 risk-insurance.details.month'],
       payment: ['Unknown to the bank'],
       'monthly-price': ['360,13'],
     });
