@@ -167,8 +167,11 @@ export const WithdrawPermissionsSuccess = createAction(
 /** The bank has refused to save or withdraw the consent, or the outcome is unknown. */
 export const SavePermissionsFailure = createErrorAction(
   '[Permission] Save Permissions Failure',
-  /** `isYesLost`: the customer has consented, but it is unknown whether the bank has saved it. */
-  errorProps<{ permissionGroup: PermissionGroupId; error: unknown; isYesLost: boolean }>(),
+  /**
+   * `isYesLost`: the customer has consented, but it is unknown whether the bank has saved it. `mustReload`: it is unknown
+   * what the bank has saved, and the questions are loaded again.
+   */
+  errorProps<{ permissionGroup: PermissionGroupId; error: unknown; isYesLost: boolean; mustReload: boolean }>(),
   { showNotification: false }, // the effects show a message for the group
 );
 

@@ -236,14 +236,13 @@ export class PermissionsEffects {
 
     const isUnknown = outcome === 'unknown';
     if (!wasShownElsewhere) this.tellFailure(permissionGroup, isUnknown);
-    const failure = SavePermissionsFailure({
-      permissionGroup,
-      error,
-      isYesLost: isUnknown && isValid && changesValidity,
-    });
-    if (!isUnknown) return [failure];
-    const check = GetPermission({ permissionGroup });
-    return isValid ? [failure, check] : [failure, check, GetPermissionRecords({ permissionGroup })];
+    const isYesLost = isUnknown && isValid && changesValidity;
+    const mustReload = isUnknown && !isYesLost;
+    return [
+      SavePermissionsFailure({ permissionGroup, error, isYesLost, mustReload }),
+      ...(isUnknown ? [GetPermission({ permissionGroup })] : []),
+      ...(mustReload ? [GetPermissionRecords({ permissionGroup })] : []),
+    ];
   }
 
   /**

@@ -83,8 +83,12 @@ const permissions = createReducer(
       error,
     }),
   ),
-  on(SavePermissionsFailure, (state, { permissionGroup }) =>
-    withView(state, permissionGroup, { loading: false, isPending: false }),
+  on(SavePermissionsFailure, (state, { permissionGroup, mustReload }) =>
+    withView(state, permissionGroup, {
+      ...(mustReload && noPermissionView),
+      loading: mustReload,
+      isPending: mustReload,
+    }),
   ),
 
   on(SetPermissionRedirectUrl, (state, { permissionGroup, redirectUrl, replaceUrl, backNavigate }) => ({

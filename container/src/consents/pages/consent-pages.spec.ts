@@ -211,6 +211,23 @@ test('accepts only the cookies that the customer has ticked, and the necessary o
   expect(answers(await flush('POST', 'cookie', {}))).toEqual([true, true, true]);
 });
 
+test('shows the cookies that the bank has saved if its answer was lost', async () => {
+  const { page, button, flush, press } = await open(CookieConsentComponent, { settingsMode: true });
+  const ticks = () => [...page.querySelectorAll('ion-checkbox')].map(({ checked }) => checked);
+  const cookies = [question('a', true), question('b', false)];
+  await flush('GET', 'cookie', cookies);
+  page.querySelector('ion-checkbox')!.dispatchEvent(new CustomEvent('ionChange', { detail: { checked: false } }));
+  await press('save-button');
+  await flush('POST', 'cookie', null, 504);
+  await flush('GET', 'cookie', cookies);
+  expect(ticks()).toEqual([true, false]);
+  await press('accept-button');
+  await flush('POST', 'cookie', null, 504);
+  await flush('GET', 'cookie', null, 500);
+  expect(ticks()).toEqual([]);
+  expect(button('enrollment.permissions.error.button')).toBeDefined();
+});
+
 test('links in the texts about cookies open', async () => {
   const { page, flush } = await open(CookieConsentComponent);
   const link = (name: string) => ({ texts: [{ type: 'BODY_TEXT', text: `<a href="https://${name}.example">…</a>` }] });
