@@ -237,13 +237,16 @@ test('looks up the numbers of the account that pays, and does so again after a f
     detailsRequest: { id: detailsRequest.id, publicId: 'one' },
   });
   const closed = { status: 503, statusText: 'Closed' };
-  const failSources = () => gateway.expectOne('cvx/micro/transfer2/sources').flush(null, closed);
+  const sources = () => gateway.expectOne('cvx/micro/transfer2/sources');
   const destinations = () => gateway.expectOne('cvx/micro/transfer2/destinations');
-  failSources();
+  sources().flush(null, closed);
   destinations().flush(null, closed);
   await settle(fixture);
+  vi.useFakeTimers();
   (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>('tmq-error-display button')!.click();
-  failSources();
+  sources(); // this time it doesn't answer
+  vi.advanceTimersByTime(10_000);
+  vi.useRealTimers();
   const id = { regNo: '0400', accountNo: '0001', publicId: 'one' };
   destinations().flush([{ id, name: 'Salary', balance: kroner(900) }]);
   await settle(fixture);

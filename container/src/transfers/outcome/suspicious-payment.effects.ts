@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { ApiAcquisitionService, Orders } from '@tx-q7700/corvelle-sdk';
+import { ApiAcquisitionService, OPTIONAL_ANSWER_MS, Orders } from '@tx-q7700/corvelle-sdk';
 import { ACCOUNTS_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import {
   catchError,
@@ -15,6 +15,7 @@ import {
   of,
   switchMap,
   takeUntil,
+  timeout,
   withLatestFrom,
 } from 'rxjs';
 import { getShownTransactionState, TransactionDetailsActions } from '../../accounts';
@@ -151,6 +152,7 @@ export class SuspiciousPaymentEffects {
       [id, ...shadowAccounts.map((part) => part.id)].some((each) => each.publicId === publicId);
     return this.accounts.getSourceAccounts().pipe(
       map(({ availableAccounts }) => availableAccounts.find(isIt)),
+      timeout(OPTIONAL_ANSWER_MS),
       catchError(() => of(undefined)),
       switchMap((found) =>
         found ? of(found) : this.accounts.getDestinationAccounts().pipe(map((accounts) => accounts.find(isIt))),
