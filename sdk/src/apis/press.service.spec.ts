@@ -48,7 +48,11 @@ it('all presses get the first answer that succeeds', async () => {
   answered!.resolve('a dialogue');
   expect(await Promise.all(presses)).toEqual(['a dialogue', 'a dialogue', 'a dialogue']);
 
-  const failed = press();
-  sent[2]!.reject(new Error('Offline'));
-  await expect(failed).rejects.toThrow('Offline');
+  const failed = [press()];
+  vi.advanceTimersByTime(5000);
+  failed.push(press());
+  const [, , unanswered, offline] = sent;
+  offline!.reject(new Error('Offline'));
+  expect(await Promise.allSettled(failed)).toMatchObject([{ status: 'rejected' }, { status: 'rejected' }]);
+  unanswered!.resolve('too late');
 });

@@ -35,7 +35,8 @@ const LOST_MS = 5000;
 
 /**
  * Wraps a request that a button sends before it opens something. Further presses wait for the same request. If its answer
- * may be lost, a press sends another one, and all get the first answer that succeeds.
+ * may be lost, a press sends another one, and all get the first answer that succeeds. If the newest request fails, all of
+ * them fail.
  */
 export function shareRequest<T>(send: () => Promise<T>): () => Promise<T> {
   let answer: Promise<T> | undefined;
@@ -43,13 +44,11 @@ export function shareRequest<T>(send: () => Promise<T>): () => Promise<T> {
   return () => {
     if (answer) sendAgain();
     answer ??= new Promise<T>((resolve, reject) => {
-      let pending = 0;
       let sentAt = -Infinity;
       sendAgain = () => {
         if (Date.now() - sentAt < LOST_MS) return;
-        sentAt = Date.now();
-        pending++;
-        send().then(resolve, (error: unknown) => --pending || reject(error));
+        const ownTime = (sentAt = Date.now());
+        send().then(resolve, (error: unknown) => ownTime === sentAt && reject(error));
       };
       sendAgain();
     }).finally(() => (answer = undefined));
