@@ -243,10 +243,14 @@ test('the list of chapters shows the progress, and a button without a module sav
   expect(page.all('.value')).toEqual([]);
 });
 
-const home = { id: 'home', description: 'Hus', amount: 100 };
-const savings = { id: 'savings', description: 'Opsparing', amount: 20 };
-
-test('the list of assets is changed in a drawer, and fetched pensions are added to it', async () => {
+test.each([
+  ['with ids', (id: string) => ({ id })],
+  ['without ids', () => ({})],
+])('the list of assets %s is changed in a drawer, and fetched pensions are added to it', async (_, withId) => {
+  const home = { ...withId('home'), description: 'Hus', amount: 100 };
+  const savings = { ...withId('savings'), description: 'Opsparing', amount: 20 };
+  const pension = { ...withId('pension'), description: 'Pension', amount: 60 };
+  const newPension = { ...withId('new-pension'), description: 'Pension', amount: 80 };
   const store = TestBed.inject(Store);
   const overlays = TestBed.inject(FakeOverlays);
   const answer = () => store.selectSignal(selectAnswers)()?.['a']?.value;
@@ -257,7 +261,7 @@ test('the list of assets is changed in a drawer, and fetched pensions are added 
     await page.set(value);
   };
   const rest = {
-    defaultValue: [home, savings],
+    defaultValue: [home, savings, pension],
     listValueForm: { addBtnText: 'Tilføj', updatePensionInfo: { buttonText: 'Hent' } },
   };
   const page = await ask(QuestionTypeEnum.ListValues, rest);
@@ -265,7 +269,7 @@ test('the list of assets is changed in a drawer, and fetched pensions are added 
     await overlays.modals.at(-1)!.ref.close(result);
     await page.fixture.whenStable();
   };
-  expect(page.texts('.total h3')[1]).toBe('120 currencyLabel');
+  expect(page.texts('.total h3')[1]).toBe('180 currencyLabel');
 
   page.get('wea-add-item-button').click();
   await close();
@@ -279,15 +283,14 @@ test('the list of assets is changed in a drawer, and fetched pensions are added 
   page.all('kit-item')[0]!.click();
   await close({ action: 'delete', value: home });
   await take();
-  expect(page.texts('kit-item[role=button] h3')).toEqual(['Opsparing', 'Bil']);
-  expect(page.texts('.total h3')[1]).toBe('35 currencyLabel');
+  expect(page.texts('kit-item[role=button] h3')).toEqual(['Opsparing', 'Pension', 'Bil']);
+  expect(page.texts('.total h3')[1]).toBe('95 currencyLabel');
 
   const moduleOf = (defaultValue: object[]): FlowModule => ({
     id: 'm',
     pages: [{ pageType: PageTypeEnum.Question, questionPage: { pageForm: [{ ...page.question, defaultValue }] } }],
   });
-  store.dispatch(FlowActions.setFlowModule({ flowModule: moduleOf([home, savings]) }));
-  const pension = { id: 'pension', description: 'Pension', amount: 70 };
+  store.dispatch(FlowActions.setFlowModule({ flowModule: moduleOf([home, savings, pension]) }));
   const gateway = TestBed.inject(FakeGateway);
   const respond = gateway.hold('GET cvx/investment-profiling/flow-modules/m');
   page
@@ -295,9 +298,9 @@ test('the list of assets is changed in a drawer, and fetched pensions are added 
     .find(({ textContent }) => textContent.includes('Hent'))!
     .click();
   await vi.waitFor(() => expect(gateway.requests).toHaveLength(1));
-  await respond(moduleOf([home, savings, pension]));
-  await vi.waitFor(() => expect(answer()).toHaveLength(3));
-  expect(answer()).toMatchObject([{ amount: 30 }, { description: 'Bil' }, pension]);
+  await respond(moduleOf([home, savings, { ...pension, amount: 70 }, newPension]));
+  await vi.waitFor(() => expect(answer()).toHaveLength(4));
+  expect(answer()).toMatchObject([{ amount: 30 }, { amount: 70 }, { description: 'Bil' }, newPension]);
   expect(overlays.loading).toBe(false);
 });
 

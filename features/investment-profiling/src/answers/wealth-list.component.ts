@@ -29,7 +29,6 @@ import { FormatNumberPipe } from './format-number.pipe';
 import { WealthItemAction, WealthItemDrawerComponent, type WealthItemResult } from './wealth-item-drawer.component';
 
 interface WealthItem {
-  id: string;
   listItem: DetailItem;
   amount: number;
 }
@@ -55,8 +54,8 @@ interface WealthItem {
         <h3>{{ 'investmentProfiling.wealth.valuesTotal' | translate }}</h3>
         <h3 class="kit-amount">{{ totalAmount() }}</h3>
       </div>
-      @for (item of items(); track item.id) {
-        <kit-item selectable disclosure="arrow-more" (click)="edit(item.id)">
+      @for (item of items(); track $index) {
+        <kit-item selectable disclosure="arrow-more" (click)="edit($index)">
           <h3>{{ item.listItem.label.title }}</h3>
           @if (item.listItem.label.subTitle) {
             <p>{{ item.listItem.label.subTitle }}</p>
@@ -132,8 +131,7 @@ export class WealthListComponent {
   private readonly values = computed(() => toValues(this.value()));
 
   protected readonly items = computed(() =>
-    this.values().map(({ id, description, amount }): WealthItem => ({
-      id,
+    this.values().map(({ description, amount }): WealthItem => ({
       listItem: { label: { title: description }, value: { title: this.numbers.transform(amount, true) } },
       amount,
     })),
@@ -151,18 +149,18 @@ export class WealthListComponent {
       this.save([...this.values(), { ...result.value, id: crypto.randomUUID() }], result);
   }
 
-  protected async edit(id: string): Promise<void> {
+  protected async edit(index: number): Promise<void> {
     const { controlName } = this.question();
-    const result = await this.openDrawer(this.values().find((value) => value.id === id));
+    const result = await this.openDrawer(this.values()[index]);
     if (this.question().controlName !== controlName) return;
     if (result?.action === WealthItemAction.Delete)
       this.save(
-        this.values().filter((value) => value.id !== id),
+        this.values().filter((_, place) => place !== index),
         result,
       );
     else if (result?.action === WealthItemAction.Edit)
       this.save(
-        this.values().map((value) => (value.id === id ? { ...value, ...result.value } : value)),
+        this.values().map((value, place) => (place === index ? { ...value, ...result.value } : value)),
         result,
       );
   }
@@ -214,19 +212,20 @@ export class WealthListComponent {
 
 const toValues = (value: unknown): readonly ListValue[] => (Array.isArray(value) ? (value as ListValue[]) : []);
 
+const isSame = (one: ListValue) => (other: ListValue) =>
+  one.id === other.id && one.description === other.description && one.amount === other.amount;
+
 /** Updates the answer with the entries of `fetched` that are new or have changed since `previous`. */
 function mergeValues(answer: readonly ListValue[], previous: readonly ListValue[], fetched: readonly ListValue[]) {
-  const news = new Map(
-    fetched
-      .filter(
-        (value) =>
-          !previous.some(
-            ({ id, description, amount }) =>
-              id === value.id && description === value.description && amount === value.amount,
-          ),
-      )
-      .map((value) => [value.id, value]),
-  );
-  const kept = answer.map((value) => news.get(value.id) ?? value);
-  return [...kept, ...[...news.values()].filter((value) => !kept.includes(value))];
+  const merged = [...answer];
+  const outdated = previous.filter((value) => !fetched.some(isSame(value)));
+  for (const value of fetched) {
+    if ([...previous, ...answer].some(isSame(value))) continue;
+    // Several assets can have the same description. So without ids, only an outdated one is replaced.
+    const index = merged.findIndex((each) =>
+      value.id ? each.id === value.id : each.description === value.description && outdated.some(isSame(each)),
+    );
+    merged.splice(index < 0 ? merged.length : index, 1, value);
+  }
+  return merged;
 }

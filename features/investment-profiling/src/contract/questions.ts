@@ -158,7 +158,8 @@ interface TaxonomyChartForm {
 
 /** The answer to LIST_VALUES is a list of these. */
 export interface ListValue {
-  id: string;
+  /** Missing if the bank doesn't send one. */
+  id?: string;
   description: string;
   amount: number;
 }
