@@ -10,6 +10,7 @@ import {
   signal,
   ViewChild,
   ViewContainerRef,
+  ViewEncapsulation,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitButton, KitIcon, KitPage, KitPlaceholder, ModalRef } from '@tx-q7700/kit';
@@ -21,6 +22,15 @@ import { type ActorReference, BACK_ENABLED, type StateKey, STEP_LOADING, type St
   changeDetection: ChangeDetectionStrategy.OnPush,
   imports: [KitButton, KitIcon, KitPage, KitPlaceholder, TranslatePipe],
   templateUrl: './stepper-view.component.html',
+  encapsulation: ViewEncapsulation.None,
+  // Long steps scroll, so that the modal has the same height at each step.
+  styles: `
+    @media (min-width: 768px) {
+      .kit-modal:has(app-stepper-view) {
+        max-height: min(var(--kit-modal-height), 100%);
+      }
+    }
+  `,
 })
 export class StepperViewComponent implements OnInit {
   private readonly modal = inject(ModalRef);
