@@ -66,8 +66,9 @@ test('a consent that could not be loaded is shown neither as given nor as refuse
   expect(await shown()).toEqual([1, 0]);
   store.dispatch(GetPermissionFailure({ permissionGroup: 'cookie', error: new Error('lost') }));
   expect(await shown()).toEqual([0, 1]);
+  // The customer has chosen, but may have refused.
   store.dispatch(SetPermissionValidity({ permissionGroup: 'cookie', isValid: true }));
-  expect(await shown()).toEqual([1, 0]);
+  expect(await shown()).toEqual([0, 0]);
   store.dispatch(MarketingLoadFailure({ group: 'marketing', error: new Error('lost') }));
-  expect(await shown()).toEqual([1, 1]);
+  expect(await shown()).toEqual([0, 1]);
 });
