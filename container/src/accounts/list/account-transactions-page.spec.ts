@@ -378,6 +378,7 @@ test('a search without results shows what was searched for, and can be changed o
   await settle();
   const summary = page().querySelector('tmq-transactions-summary')!;
   expect(summary.textContent).toMatch(/text: xyzzy.*amount-from: 0,00.*amount-to: 99,50.*period-from: 01.05.2026/);
+  expect(summary.textContent).toContain('summary.booked-only');
   expect(summary.querySelector('dl')).toBeNull();
   await press(button('summary.edit'));
   await vi.waitFor(() => expect(overlays.modals).toHaveLength(1));

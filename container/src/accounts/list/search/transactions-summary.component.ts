@@ -28,6 +28,7 @@ import { SearchDescriptionService } from './search-description.service';
           [title]="'micro.transactions.summary.nothing-found' | translate"
           [subtitle]="searchedFor()"
         >
+          <p class="kit-muted">{{ 'micro.transactions.summary.booked-only' | translate }}</p>
           <button kitButton attentionLevel="2" (click)="editSearch.emit()">
             {{ 'micro.transactions.summary.edit' | translate }}
           </button>
@@ -48,6 +49,7 @@ import { SearchDescriptionService } from './search-description.service';
         <dt>{{ 'micro.transactions.summary.total' | translate }}</dt>
         <dd class="kit-amount">{{ summary.total | amount }}</dd>
       </dl>
+      <p class="kit-muted kit-text-sml">{{ 'micro.transactions.summary.booked-only' | translate }}</p>
       <hr class="kit-divider" />
     }
   `,
@@ -70,6 +72,9 @@ import { SearchDescriptionService } from './search-description.service';
       grid-template-columns: 1fr auto;
       gap: 4px 12px;
       margin: var(--kit-space-xs) 0 var(--kit-space-s);
+    }
+    dl + p {
+      margin-bottom: var(--kit-space-s);
     }
     dt {
       color: var(--kit-text-color-semi-dark);
