@@ -193,7 +193,8 @@ export const handlers: readonly MockHandler[] = [
     });
     if (payment.status === 'PENDING_SMS_APPROVAL') sendCode(world, payment);
     const [title, from, to] = isInEnglish ? ['Payment abroad', 'from', 'to'] : ['Betaling til udlandet', 'fra', 'til'];
-    const text = `${amount.amount} ${amount.currencyCode} ${from} ${debtorAccount.name} ${to} ${creditorInformation.creditor.name}`;
+    const figure = sent.amount.value.toLocaleString(state.visit.locale ?? 'da', { minimumFractionDigits: 2 });
+    const text = `${figure} ${amount.currencyCode} ${from} ${debtorAccount.name} ${to} ${creditorInformation.creditor.name}`;
     const signId = toSign(state.visit, 'mockSignId', title!, text, creditorInformation.iban);
     return success({ paymentId, latestUpdate: createdDate, signId });
   }),

@@ -11,7 +11,7 @@ import {
   suspiciousPaymentOperationDecl,
 } from '../contract/operations';
 import { mockHandlers } from '../mock';
-import { accountsOf, paymentsOf } from '@tx-q7700/corvelle-sdk/mock';
+import { accountsOf, paymentsOf, textToSign } from '@tx-q7700/corvelle-sdk/mock';
 import { paymentDateFor } from './dates';
 import { createWorld } from './data';
 import { MockOperationWorld } from './operation-world';
@@ -104,6 +104,7 @@ test('a payment that is held back needs the right code within three tries', asyn
   };
 
   const { paymentId } = await create();
+  expect(textToSign({}, 'mockSignId')).toContain('12,50 EUR fra Valutakonto til Jonas');
   expect(await read(paymentId)).toMatchObject({
     status: 'PENDING_SMS_APPROVAL',
     debtorAccount: { name: 'Valutakonto' },
