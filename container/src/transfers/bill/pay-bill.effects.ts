@@ -1,23 +1,10 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { type Action, Store } from '@ngrx/store';
+import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { emitIfLate, FeatureTogglingService, isRefused, Orders, whole } from '@tx-q7700/corvelle-sdk';
-import {
-  catchError,
-  distinctUntilKeyChanged,
-  filter,
-  map,
-  mergeMap,
-  type Observable,
-  of,
-  switchMap,
-  take,
-  tap,
-  TimeoutError,
-  withLatestFrom,
-} from 'rxjs';
+import { FeatureTogglingService, isRefused, Orders, whole } from '@tx-q7700/corvelle-sdk';
+import { catchError, filter, map, mergeMap, of, switchMap, take, tap, TimeoutError, withLatestFrom } from 'rxjs';
 import { GeneralErrorHandlerService } from '../../core';
 import { toSourceAccountKey } from '../transfer/account-picker-mappers';
 import {
@@ -30,6 +17,7 @@ import {
   showToast,
   TransferKind,
 } from '../transfer/contract';
+import { failIfLate } from '../transfer/fail-if-late';
 import { TransferErrorStatusDetailsService } from '../transfer/transfer-error-status-details.service';
 import * as actions from './contract';
 import {
@@ -55,13 +43,6 @@ const tellNotDeleted = (error: unknown) =>
       ? 'transfer-and-pay-bill.saved-recipients.delete.error-message'
       : 'transfer-and-pay-bill.saved-recipients.delete.unknown-message',
   });
-
-/**
- * Reports the failure if the answer is late, so that the customer can go on. The answer is still used when it comes, but
- * a second failure is not reported.
- */
-const failIfLate = (failed: (details: { error: unknown }) => Action) => (answer$: Observable<Action>) =>
-  answer$.pipe(emitIfLate(failed({ error: new TimeoutError() })), distinctUntilKeyChanged('type'));
 
 /** Sends the requests about bills: the data for the form, the saved recipients and the steps of a payment. */
 @Injectable()

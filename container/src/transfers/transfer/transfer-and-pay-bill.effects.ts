@@ -5,6 +5,7 @@ import { Overlays } from '@tx-q7700/kit';
 import { catchError, EMPTY, exhaustMap, map, of, switchMap, tap } from 'rxjs';
 import { overviewLoadRecurringPayments } from '../recurring/contract';
 import * as actions from './contract';
+import { failIfLate } from './fail-if-late';
 import type { AccountRecord, SourceAccounts, TransferAndPayBillParameters } from './records';
 import {
   RecurringTransferAccountsService,
@@ -85,6 +86,7 @@ export class TransferAndPayBillEffects {
         return sourceAccounts$.pipe(
           map((sourceAccounts) => actions.loadSourceAccountsResponse({ sourceAccounts })),
           catchError((error: unknown) => of(actions.loadSourceAccountsFailed({ error }))),
+          failIfLate(actions.loadSourceAccountsFailed),
         );
       }),
     ),
@@ -97,6 +99,7 @@ export class TransferAndPayBillEffects {
         (transferDateType === 'date' ? this.accounts : this.recurringAccounts).getDestinationAccounts().pipe(
           map((destinationAccounts) => actions.loadDestinationAccountsResponse({ destinationAccounts })),
           catchError((error: unknown) => of(actions.loadDestinationAccountsFailed({ error }))),
+          failIfLate(actions.loadDestinationAccountsFailed),
         ),
       ),
     ),

@@ -2,11 +2,10 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
-import { emitIfLate, FeatureTogglingService, OPTIONAL_ANSWER_MS, Orders, whole } from '@tx-q7700/corvelle-sdk';
+import { FeatureTogglingService, OPTIONAL_ANSWER_MS, Orders, whole } from '@tx-q7700/corvelle-sdk';
 import {
   catchError,
   distinctUntilChanged,
-  distinctUntilKeyChanged,
   EMPTY,
   filter,
   map,
@@ -17,11 +16,11 @@ import {
   switchMap,
   takeUntil,
   timeout,
-  TimeoutError,
   withLatestFrom,
 } from 'rxjs';
 import { GeneralErrorHandlerService, isDefined } from '../../core';
 import * as actions from './contract';
+import { failIfLate } from './fail-if-late';
 import { namePayment, type SavedRecipient } from './records';
 import { TransferErrorStatusDetailsService } from './transfer-error-status-details.service';
 import {
@@ -138,10 +137,7 @@ export class TransferEffects {
           ? this.defaultValues.getDefaultValues(source, destination, isNewer).pipe(
               map((defaultValues): Action => actions.defaultValuesResponse({ defaultValues })),
               catchError((error: unknown) => of(actions.defaultValuesFailed({ error }))),
-              // Then the customer can retry, or choose other accounts.
-              emitIfLate<Action>(actions.defaultValuesFailed({ error: new TimeoutError() })),
-              // A late request that then fails is already shown as failed, and a retry may be running.
-              distinctUntilKeyChanged('type'),
+              failIfLate(actions.defaultValuesFailed),
               takeUntil(merge(this.actions$.pipe(ofType(actions.defaultValuesResponse)), this.otherAccounts$)),
             )
           : EMPTY,

@@ -334,6 +334,19 @@ test('the customer can retry after 10 seconds without texts and dates, and the f
   expect(third.cancelled).toBe(true);
 });
 
+test.each([
+  ['sources', transfers.loadSourceAccountsRequest, transfers.getSourceAccountsCall],
+  ['destinations', transfers.loadDestinationAccountsRequest, transfers.getDestinationAccountsCall],
+])('the customer can retry after 10 seconds without accounts, and late ones still appear (%s)', (path, load, call) => {
+  vi.useFakeTimers();
+  store.dispatch(load({ transferDateType: 'date' }));
+  vi.advanceTimersByTime(10_000);
+  expect(read<transfers.Call<unknown>>(call).error).toBeDefined();
+  const accounts = [account('1')];
+  gateway.expectOne(`${PATH}/${path}`).flush(path === 'sources' ? { availableAccounts: accounts } : accounts);
+  expect(read<transfers.Call<unknown>>(call)).toEqual({ isLoading: false, response: expect.anything() });
+});
+
 test("a bill doesn't load the default texts of a transfer", () => {
   choose({ type: 'PAY_BILL', payBill: { cardType: '71', creditorId: '1', paymentId: '2' } });
   gateway.expectNone(`${PATH}/defaultvalues`);
