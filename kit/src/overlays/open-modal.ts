@@ -18,7 +18,8 @@ export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
   isClosing = false;
   isLeft = false;
   private holdCount = 0;
-  private readonly held$ = new Subject<void>();
+  /** Emits when the customer can't close the modal any more. */
+  private readonly undismissible$ = new Subject<void>();
   private frame?: ComponentRef<ModalFrame>;
   private closing?: Promise<void>;
   private isAsking = false;
@@ -54,7 +55,11 @@ export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
   }
   set holds(count: number) {
     this.holdCount = count;
-    if (count) this.held$.next();
+    if (count) this.undismissible$.next();
+  }
+
+  private get isDismissible(): boolean {
+    return !this.isClosing && !this.holds;
   }
 
   /** Applies the options of the modal's next content. */
@@ -64,6 +69,7 @@ export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
 
   close(result?: R): Promise<void> {
     this.isClosing = true;
+    this.undismissible$.next();
     if (result !== undefined && !this.closing) this.lockOverlaysBelow();
     return (this.closing ??= this.application.run(() => this.leave(result)));
   }
@@ -135,15 +141,18 @@ export class OpenModal<R = unknown> extends ModalRef<R> implements Layer {
 
   /** Asks whether to close the modal. Further attempts are ignored while the question is open. */
   private async ask(): Promise<void> {
-    if (this.isAsking || this.isClosing || this.holds) return;
+    if (this.isAsking || !this.isDismissible) return;
     this.isAsking = true;
     try {
       const answer = (await this.canDismiss?.()) ?? true;
-      // The modal may become locked while the question is open, for example when an order is sent. The question is
-      // closed then.
-      const question = typeof answer === 'boolean' || this.holds ? undefined : { ...answer, closeOn: this.held$ };
-      const isSure = question ? await showAlert(this.application, question) : answer;
-      if (!isSure || this.holds) return;
+      if (!this.isDismissible) return;
+      // The modal may become locked or close while the question is open, for example when an order is sent or done. The
+      // question is closed then.
+      const isSure =
+        typeof answer === 'boolean'
+          ? answer
+          : await showAlert(this.application, { ...answer, closeOn: this.undismissible$ });
+      if (!isSure || !this.isDismissible) return;
       this.isLeft = true;
       await this.close();
     } finally {

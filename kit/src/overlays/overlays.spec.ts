@@ -121,18 +121,38 @@ it('closes an alert when `closeOn` emits', async () => {
   await vi.waitFor(() => expect(document.querySelector('[role=alertdialog]')).toBeNull());
 });
 
-it('closes the question whether to leave a modal when the modal gets locked', async () => {
+it('closes the question whether to leave a modal when the modal gets locked or closes', async () => {
   const modal = overlays.showModal({ component: Picker });
   await modal.presented;
   modal.canDismiss = () => ({ title: 'Kassér?', okBtn: 'Kassér' });
-  dismissTop(document);
   const question = () => document.querySelector('[role=alertdialog]');
+  dismissTop(document);
   await vi.waitFor(() => expect(question()).not.toBeNull());
   const hold = new OverlayHold(document);
   hold.hold();
   await vi.waitFor(() => expect(question()).toBeNull());
   expect(document.querySelector('[role=dialog]')).not.toBeNull();
   hold.release();
+
+  dismissTop(document);
+  await vi.waitFor(() => expect(question()).not.toBeNull());
+  await modal.close();
+  expect(question()).toBeNull();
+  expect(hold.isLeft).toBe(false);
+});
+
+it("doesn't ask whether to leave a modal that closed while `canDismiss` was working", async () => {
+  const modal = overlays.showModal({ component: Picker });
+  await modal.presented;
+  const hold = new OverlayHold(document);
+  let answer!: (question: { okBtn: string }) => void;
+  modal.canDismiss = () => new Promise((resolve) => (answer = resolve));
+  dismissTop(document);
+  await modal.close();
+  answer({ okBtn: 'Kassér' });
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(document.querySelector('[role=alertdialog]')).toBeNull();
+  expect(hold.isLeft).toBe(false);
 });
 
 it('returns the chosen action, or undefined', async () => {
