@@ -1,8 +1,21 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  NgZone,
+  output,
+  signal,
+} from '@angular/core';
 import { KitButton } from '../display/button';
 import { KitEmptyState, type StateSize } from '../display/empty-state';
 import { KitIcon } from '../icons';
 import { wording } from '../page/wording';
+
+/** How long the button shows a press, even if the new attempt fails at once or `busy` isn't set. */
+const SHOWN_MS = 1000;
 
 /**
  * Tells the customer that something could not be loaded, and offers to try again. Set `what` or `title`. If older data
@@ -27,8 +40,8 @@ import { wording } from '../page/wording';
             data-testid="try-again"
             attentionLevel="3"
             size="sm"
-            [class.is-busy]="busy()"
-            (click)="retry.emit()"
+            [class.is-busy]="busy() || isPressed()"
+            (click)="tryAgain()"
           >
             {{ retryText() }}
           </button>
@@ -42,7 +55,13 @@ import { wording } from '../page/wording';
         [title]="heading()"
         [subtitle]="subtitle()"
       >
-        <button kitButton data-testid="try-again" attentionLevel="3" [class.is-busy]="busy()" (click)="retry.emit()">
+        <button
+          kitButton
+          data-testid="try-again"
+          attentionLevel="3"
+          [class.is-busy]="busy() || isPressed()"
+          (click)="tryAgain()"
+        >
           <kit-icon name="update" />{{ retryText() }}
         </button>
         <ng-content />
@@ -66,4 +85,13 @@ export class KitFailed {
   private readonly start = wording('Vi kan ikke hente', 'We can’t load');
   protected readonly heading = computed(() => this.title() || `${this.start} ${this.what()}`);
   protected readonly keptText = wording('Du ser det, vi hentede sidst.', 'This is what we loaded last.');
+  protected readonly isPressed = signal(false);
+  private readonly zone = inject(NgZone);
+
+  protected tryAgain(): void {
+    this.isPressed.set(true);
+    // Outside the zone, so that the application doesn't count as busy meanwhile.
+    this.zone.runOutsideAngular(() => setTimeout(() => this.isPressed.set(false), SHOWN_MS));
+    this.retry.emit();
+  }
 }

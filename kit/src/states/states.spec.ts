@@ -49,6 +49,7 @@ it('announces loading once, and only if it takes longer than 0.3 s', () => {
 });
 
 it('says what could not be loaded and lets the customer try again, with and without older data', () => {
+  vi.useFakeTimers();
   const fixture = TestBed.createComponent(Page);
   const page = fixture.nativeElement as HTMLElement;
   fixture.componentInstance.hasFailed.set(true);
@@ -57,7 +58,16 @@ it('says what could not be loaded and lets the customer try again, with and with
     fixture.detectChanges();
     const failed = page.querySelector('kit-failed') as HTMLElement;
     expect(failed.textContent).toContain('Vi kan ikke hente dine konti');
-    failed.querySelector('button')!.click();
+    const button = failed.querySelector('button')!;
+    const isBusy = () => {
+      fixture.detectChanges();
+      return button.classList.contains('is-busy');
+    };
+    expect(isBusy()).toBe(false);
+    button.click();
+    expect(isBusy()).toBe(true);
+    vi.advanceTimersByTime(1000);
+    expect(isBusy()).toBe(false);
   }
   expect(fixture.componentInstance.retries()).toBe(2);
   expect(page.querySelector('kit-empty-state[title], :scope > kit-empty-state button')).toBeNull();
