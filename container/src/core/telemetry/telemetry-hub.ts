@@ -81,7 +81,7 @@ export class TelemetryHub implements ContainerTelemetryStrategy {
   }
 
   private reportPage(address: string): void {
-    const url = withoutQuery(address);
+    const url = withoutAccountNumber(withoutQuery(address));
     this.trackPageView({
       previousUrl: this.previousUrl,
       normalizedPreviousUrl: normalizeUrl(this.previousUrl),
@@ -118,6 +118,9 @@ function attempt(act: () => void): void {
  * part of the path, so its query begins with "%3F".
  */
 const withoutQuery = (address: string) => address.split(/[?#]|%3F|%23/i)[0];
+
+/** Replaces an account number in the path: a registration number, followed by a longer number. */
+const withoutAccountNumber = (path: string) => path.replace(/\/\d+\/\d{5,}/, '/{}/{}');
 
 /** Returns the feature application of the innermost route that names one. */
 function microFrontendOf(route: ActivatedRouteSnapshot): string | undefined {

@@ -35,6 +35,7 @@ describe('telemetry', () => {
         provideRouter([
           { path: 'old', redirectTo: 'accounts/1234567' },
           { path: 'accounts/:id', children: [] },
+          { path: 'loan/:regNo/:accountNo', children: [] },
           {
             path: 'budget',
             data: { microFrontend: '@tx-q7700/cx5-mf-budget' },
@@ -56,9 +57,14 @@ describe('telemetry', () => {
     expect(backend.flush).toHaveBeenCalled();
   });
 
-  it('reports each page once, without its query', async () => {
+  it('reports each page once, without its query and account numbers', async () => {
     const router = TestBed.inject(Router);
-    for (const url of ['/old?accountNo=11', '/accounts/1234567?accountNo=11', '/budget/%2Fplan%2F2026%3Famount%3D13'])
+    for (const url of [
+      '/old?accountNo=11',
+      '/accounts/1234567?accountNo=11',
+      '/budget/%2Fplan%2F2026%3Famount%3D13',
+      '/loan/0400/7654321',
+    ])
       await router.navigateByUrl(url);
     expect(backend.trackPageView.mock.calls).toEqual([
       [
@@ -77,6 +83,15 @@ describe('telemetry', () => {
           originalUrl: '/budget/%2Fplan%2F2026',
           normalizedUrl: '/budget//plan/{}',
           microFrontend: '@tx-q7700/cx5-mf-budget',
+        },
+      ],
+      [
+        {
+          previousUrl: '/budget/%2Fplan%2F2026',
+          normalizedPreviousUrl: '/budget//plan/{}',
+          originalUrl: '/loan/{}/{}',
+          normalizedUrl: '/loan/{}/{}',
+          microFrontend: undefined,
         },
       ],
     ]);
