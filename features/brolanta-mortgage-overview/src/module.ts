@@ -1,6 +1,5 @@
 import { createMicroFrontendModule } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import manifest from '../manifest.json';
+import { MortgageOverviewAppModule } from './mortgage-overview-app.module';
 
-export default import('./mortgage-overview-app.module').then(({ MortgageOverviewAppModule }) =>
-  createMicroFrontendModule(manifest, MortgageOverviewAppModule),
-);
+export default createMicroFrontendModule(manifest, MortgageOverviewAppModule);

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { catchError, distinctUntilChanged, map, type Observable, of, switchMap, take } from 'rxjs';
+import { OPTIONAL_ANSWER_MS } from '@tx-q7700/corvelle-sdk';
+import { catchError, distinctUntilChanged, map, type Observable, of, switchMap, take, timeout } from 'rxjs';
 import { MortgageCustomerService } from '../customer/mortgage-customer.service';
 import { MortgageLoansService } from '../gateway/mortgage-loans.service';
 import type { BqId, LoanAnswer } from '../gateway/records';
@@ -31,12 +32,13 @@ export class LoanPageService {
 
   /**
    * Returns the id in the form that the partner uses, which may be a number; in the address it is a text. If the loans
-   * can't be loaded, returns the text.
+   * can't be loaded in time, returns the text.
    */
   getGivenLoanId$(bqLoanId: string): Observable<BqId> {
     return this.customers.getCurrentCustomer$().pipe(
       switchMap(({ bqCustomerId }) => this.loans.getLoansForCustomerId$(bqCustomerId!)),
       map(({ loans }) => loans.find((loan) => `${loan.bqLoanId}` === bqLoanId)?.bqLoanId ?? bqLoanId),
+      timeout(OPTIONAL_ANSWER_MS),
       catchError(() => of(bqLoanId)),
       take(1),
     );

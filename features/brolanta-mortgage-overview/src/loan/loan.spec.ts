@@ -4,10 +4,11 @@ import { RouterTestingHarness } from '@angular/router/testing';
 import { MORTGAGE_CALCULATION_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { provideApi } from '@tx-q7700/corvelle-sdk/testing';
 import { firstValueFrom, of } from 'rxjs';
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { routes } from '../routes';
 import { setUpApplication } from '../testing';
 import { YearlyInterestMarginSumAmountPipe, YearMonthDurationPipe } from './detail-pipes';
+import { LoanPageService } from './loan-page.service';
 import { OutstandingDebtPipe } from './outstanding-debt.pipe';
 
 const kroner = (value: number) => ({ value, currency: 'DKK' });
@@ -117,6 +118,16 @@ test('a loan can be loaded again after a failure', async () => {
   const [payment, terms] = textsOf('app-loan-details-view');
   expect(payment).toMatch(/Next payment.*4,321Of which instalment2,100$/);
   expect(terms).toMatch(/Interest rate ?–Instalment-free period ?No$/);
+});
+
+test('a calculation starts with the id from the address if the loans take too long', async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const gateway = setUpApplication([LoanPageService, provideRouter([])]);
+  gateway.hold('GET bff/bq-customers');
+  const id = firstValueFrom(TestBed.inject(LoanPageService).getGivenLoanId$('7'));
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(await Promise.race([id, 'still waiting'])).toBe('7');
 });
 
 test.each([
