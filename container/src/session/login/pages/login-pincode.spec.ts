@@ -44,6 +44,22 @@ test('shows why a PIN was refused, and clears the dots for the next attempt', as
   expect(attempts()).toBe(5);
 });
 
+test.each([true, false])(
+  'a digit counts once if a busy phone sends the click of a touch anyway (cancelable: %s)',
+  async (cancelable) => {
+    const { page, typed } = await openPage();
+    const [one, two] = page.querySelectorAll<HTMLElement>('tmq-pincode-keyboard button');
+    const touch = (key: HTMLElement) => key.dispatchEvent(new Event('touchstart', { cancelable }));
+    touch(one);
+    one.click();
+    await vi.waitFor(() => expect(typed()).toBe(1));
+    // The phone has sent no touch for the next presses.
+    one.click();
+    two.click();
+    await vi.waitFor(() => expect(typed()).toBe(3));
+  },
+);
+
 test('a real keyboard works, but not while the page is covered', async () => {
   const { page, typed, attempts } = await openPage();
   document.body.append(page);

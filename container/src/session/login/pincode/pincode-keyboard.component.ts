@@ -17,6 +17,9 @@ import { map } from 'rxjs';
 import { BiometricsSecuredStorage } from '../biometrics/biometrics-secured-storage.service';
 import { PINCODE_LENGTH, type PincodeKey } from './pincode-key';
 
+/** A click belongs to the last touch if it comes within this time. */
+const CLICK_MS = 1000;
+
 /**
  * The keys for a code of six digits. Digits from a real keyboard work as well. Place the dots separately on the page:
  *
@@ -59,6 +62,8 @@ export class PincodeKeyboardComponent {
 
   private pincode = '';
   private isAsking = false;
+  /** The last touch, until its click may have come. */
+  private touched?: { readonly key: PincodeKey; readonly at: number };
 
   /** Resets the keyboard: no digit is typed, and biometrics are offered again. */
   resetState(): void {
@@ -85,17 +90,22 @@ export class PincodeKeyboardComponent {
     for (const digit of pincode) this.enter(digit as PincodeKey);
   }
 
-  /**
-   * Enters the digit as soon as the finger touches the key. The click that would follow is cancelled, so that the digit
-   * doesn't count twice.
-   */
+  /** Enters the digit as soon as the finger touches the key, and cancels the click that would follow. */
   protected onTouch(event: Event, key: PincodeKey): void {
     event.preventDefault();
     this.pressed.set(key);
+    this.touched = { key, at: performance.now() };
     this.enter(key);
   }
 
-  protected enter(key: PincodeKey): void {
+  /** A busy phone sends the click of a touch although it was cancelled. The touch has already entered the digit. */
+  protected onClick(key: PincodeKey): void {
+    const { touched } = this;
+    this.touched = undefined;
+    if (touched?.key !== key || performance.now() - touched.at > CLICK_MS) this.enter(key);
+  }
+
+  private enter(key: PincodeKey): void {
     // A complete code can't be changed until it has been checked.
     if (this.pincode.length === PINCODE_LENGTH) return;
     this.pincode = key === 'backspace' ? this.pincode.slice(0, -1) : this.pincode + key;
