@@ -30,7 +30,7 @@ import { isCard, type MarketingForm } from './marketing-form';
               (checkedChange)="checkedChange.emit({ id: permission.id, checked: $event })"
             >
               <h3>{{ permission.title }}</h3>
-              <tmq-consent-text [html]="permission.body" />
+              <tmq-consent-text class="kit-text-sml" [html]="permission.body" />
             </kit-option>
           }
         }
