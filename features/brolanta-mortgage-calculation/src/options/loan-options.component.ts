@@ -69,7 +69,13 @@ export class LoanOptionsComponent {
   private readonly proceedsField = viewChild(LoanProceedsComponent);
 
   protected readonly tenor = linkedSignal(() => this.loanOptions().selectedTenorPeriod);
-  protected readonly interestOnly = linkedSignal(() => this.loanOptions().selectedInterestOnlyPeriod);
+  private readonly chosenInterestOnly = linkedSignal(() => this.loanOptions().selectedInterestOnlyPeriod);
+  /** As the customer chose it, but not longer than the loan. */
+  protected readonly interestOnly = computed(() =>
+    this.years(this.chosenInterestOnly(), 0) > this.years(this.tenor(), Infinity)
+      ? this.tenor()
+      : this.chosenInterestOnly(),
+  );
   protected readonly adjustable = linkedSignal(() => this.loanOptions().selectedAdjustableInterestRatePeriod);
   protected readonly proceeds = linkedSignal(() => this.loanOptions().proceeds);
   protected readonly propertyValueAtOpening = computed(
@@ -128,12 +134,10 @@ export class LoanOptionsComponent {
 
   protected selectTenor(years: number): void {
     this.tenor.set(duration(years));
-    // The interest-only period can't be longer than the loan.
-    if (this.years(this.interestOnly(), 0) > years) this.interestOnly.set(duration(years));
   }
 
   protected selectInterestOnly(years: number): void {
-    this.interestOnly.set(duration(years));
+    this.chosenInterestOnly.set(duration(years));
   }
 
   protected update(): void {

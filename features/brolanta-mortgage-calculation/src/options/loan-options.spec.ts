@@ -62,6 +62,9 @@ test('the interest-only period can not be longer than the loan', async () => {
   expect(page.canUpdate()).toBe(false);
   await page.slide('tenor-slider', 20);
   expect(page.range('interest-only-slider')).toEqual([0, 20, 20, 'None', '20 years']);
+  await page.slide('tenor-slider', 28);
+  expect(page.range('interest-only-slider')).toEqual([0, 28, 25, 'None', '28 years']);
+  await page.slide('tenor-slider', 20);
   await page.slide('interest-only-slider', 0);
   expect([page.text('tenor'), page.text('interest-only')]).toEqual(['20 years', 'None']);
   expect(page.canUpdate()).toBe(true);
