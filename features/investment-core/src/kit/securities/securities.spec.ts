@@ -80,26 +80,26 @@ test('a row without a return reports the error, and shows the other values', asy
   ]);
 });
 
-test('a list and a table emit the selected security, and the table stays sorted when securities are added', async () => {
-  const securities = [held, { ...held, id: '9', name: 'Aalund', marketValue: kroner(1), returnSinceBought: null }];
+test('a list and a table emit the selected security, and the table keeps the given order until it is sorted', async () => {
+  const securities = [{ ...held, id: '9', name: 'Aalund', marketValue: kroner(1), returnSinceBought: null }, held];
   const list = await show(SecurityListComponent, { securities });
   const table = await show(SecurityTableWithHoldingComponent, { securities });
   const chosen = vi.fn();
   list.fixture.componentInstance.securitySelected.subscribe(chosen);
   table.fixture.componentInstance.securitySelected.subscribe(chosen);
 
-  expect(table.rows()[0]).toMatchObject({
+  expect(table.rows()[1]).toMatchObject({
     Markedsværdi: '12.500,00 40 stk.',
     'Afkast siden køb': '2.500,40',
     'Afkast i år': '−310,00',
   });
-  list.root.querySelectorAll<HTMLElement>('kit-item')[1].click();
+  list.root.querySelectorAll<HTMLElement>('kit-item')[0].click();
   const names = () => Array.from(table.root.querySelectorAll('td button'), ({ textContent }) => textContent.trim());
-  expect(names()).toEqual(['Havgus Rederi', 'Aalund']);
+  expect(names()).toEqual(['Aalund', 'Havgus Rederi']);
   table.root.querySelectorAll<HTMLElement>('th button')[1].click();
   await table.fixture.whenStable();
-  expect(names()).toEqual(['Aalund', 'Havgus Rederi']);
-  table.fixture.componentRef.setInput('securities', [...securities, { ...held, id: '1', marketValue: kroner(0) }]);
+  expect(names()).toEqual(['Havgus Rederi', 'Aalund']);
+  table.fixture.componentRef.setInput('securities', [{ ...held, id: '1', marketValue: kroner(0) }, ...securities]);
   await table.fixture.whenStable();
   expect(names()).toEqual(['Havgus Rederi', 'Aalund', 'Havgus Rederi']);
   table.root.querySelectorAll<HTMLElement>('td button')[1].click();

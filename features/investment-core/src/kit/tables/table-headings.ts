@@ -37,11 +37,14 @@ const figure = (key: string, translationKey: string): TableHeading => ({
 });
 const active = (heading: TableHeading): TableHeading => ({ ...heading, active: true });
 
-/** The initial columns of each table. Each table works on a copy. */
+/**
+ * The initial columns of each table. Each table works on a copy. The tables of the overview have no active column at
+ * first, because the bank sends their rows in the order that the customer has chosen in the settings.
+ */
 export const TableHeadingSets = {
   overviewSecurities_V1: [
     text('name', 'investment.table.name'),
-    active(figure('marketValue', 'investment.table.market-value')),
+    figure('marketValue', 'investment.table.market-value'),
     figure('returnSinceBought', 'investment.table.return-since-bought'),
     figure('returnThisYear', 'investment.table.return-this-year'),
     figure('deltaQuotePercent', 'investment.table.change-today'),
@@ -49,13 +52,13 @@ export const TableHeadingSets = {
   ],
   overviewCustodyAccounts_V1: [
     text('name', 'investment.table.name'),
-    active(figure('value', 'investment.table.market-value')),
+    figure('value', 'investment.table.market-value'),
     figure('returnSinceBought', 'investment.table.return-since-bought'),
     figure('returnThisYear', 'investment.table.return-this-year'),
   ],
   overviewPoolAccounts: [
     text('name', 'investment.table.name'),
-    active(figure('value', 'investment.table.value')),
+    figure('value', 'investment.table.value'),
     figure('unsettledReturn', 'investment.table.return-this-year'),
   ],
   custodyAccounts: [

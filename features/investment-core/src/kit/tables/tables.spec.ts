@@ -11,18 +11,19 @@ test('a column starts with its own direction and reverses it with each press, wi
     const root = fixture.nativeElement as HTMLElement;
     const sorting = async () => {
       await fixture.whenStable();
-      const heading = root.querySelector('th[aria-sort]')!;
-      return `${heading.textContent.trim()} ${heading.getAttribute('aria-sort')}`;
+      const heading = root.querySelector('th[aria-sort]');
+      return heading && `${heading.textContent.trim()} ${heading.getAttribute('aria-sort')}`;
     };
     return { sorting, press: (index: number) => root.querySelectorAll<HTMLElement>('th button')[index].click() };
   };
   const table = show();
   const seen = [await table.sorting()];
-  for (const index of [1, 0, 0, 5]) {
+  for (const index of [1, 1, 0, 0, 5]) {
     table.press(index);
     seen.push(await table.sorting());
   }
   expect(seen).toEqual([
+    null,
     'investment.table.market-value descending',
     'investment.table.market-value ascending',
     'investment.table.name ascending',
