@@ -394,6 +394,24 @@ test('a customer who may not transfer is sent to that consent, with the address 
   ]);
 });
 
+test('a customer who may transfer never waits for the check again, but it counts for the next transfer', async () => {
+  const ask = () => {
+    const answer = follow(TestBed.inject(TRANSFER_PERMISSION_CHECK).createRedirectingTransferPermissionCheck('/tmq'));
+    return vi.waitFor(() => ({ answer, check: validation('transfers') }));
+  };
+  const first = await ask();
+  expect(first.answer).toEqual([]);
+  first.check.flush({ valid: true });
+  expect(first.answer).toEqual([true]);
+  const second = await ask();
+  expect(second.answer).toEqual([true]);
+  second.check.flush({ valid: false });
+  const third = await ask();
+  expect(third.answer).toEqual([]);
+  third.check.flush({ valid: false });
+  expect([second.answer, third.answer]).toEqual([[true], [false]]);
+});
+
 test.each([
   ['/tmq/for-you?tab=2', true, ['/tmq/for-you'], { replaceUrl: true, queryParams: { tab: '2' } }],
   ['/tmq/for-you?tab=2', false, ['/tmq/for-you'], { queryParams: { tab: '2' } }],
@@ -627,6 +645,23 @@ describe('the API for feature applications', () => {
     store.dispatch(GetPermissionRecordsSuccess({ permissionGroup: 'mit-hjem', records: [question()] }));
     await overlays.modals[0].ref.close();
     expect(await result).toEqual({ valid: false, reconfirmed: false });
+  });
+
+  test.each([
+    ['not loaded again', undefined, false],
+    ['still valid', true, true],
+    ['withdrawn elsewhere', false, false],
+  ])('an older yes counts only if the modal has confirmed it: %s', async (_, answer, valid) => {
+    const load = (answer: boolean) =>
+      store.dispatch(
+        GetPermissionRecordsSuccess({ permissionGroup: 'mit-hjem', records: [question({ number: 1, answer })] }),
+      );
+    load(true);
+    const result = api().openPermissionModal({ permissionGroup: 'mit-hjem' });
+    await vi.waitFor(() => expect(overlays.modals).toHaveLength(1), 10_000);
+    if (answer !== undefined) load(answer);
+    await overlays.modals[0].ref.close();
+    expect(await result).toEqual({ valid, reconfirmed: false });
   });
 
   test('checks a consent at the bank each time, and throws an error if that fails', async () => {

@@ -1,8 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
-import { KitAvatar, KitCard, KitIcon, KitItem, KitPage } from '@tx-q7700/kit';
+import { KitAvatar, KitCard, KitIcon, KitItem, KitPage, loadInView } from '@tx-q7700/kit';
+import { GetTransferPermission } from '../../consents/contract';
 import { hasApplication } from '../../start-page/contract';
 import { PaymentStartService, type PaymentType } from './payment-start.service';
 
@@ -50,6 +52,12 @@ export class PaymentTypeListComponent {
     () => this.hasInternationalPayments || this.isInternationalPaymentOn() === false,
   );
   private isOpening = false;
+
+  constructor() {
+    const store = inject(Store);
+    // Loads the consent before the first payment needs it.
+    loadInView(() => store.dispatch(GetTransferPermission()));
+  }
 
   protected async openModal(type: PaymentType): Promise<void> {
     if (this.isOpening) return;
