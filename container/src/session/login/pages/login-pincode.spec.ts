@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { FakeOverlays } from '@tx-q7700/kit/testing';
 import { describe, expect, test, vi } from 'vitest';
+import { AppStateActions } from '../../../core/contract';
 import { EnrollmentActions, LoginPageActions, LoginReason, OAuthActions } from '../../contract';
 import { BiometricsSecuredStorage } from '../biometrics/biometrics-secured-storage.service';
 import { PincodeLoginError } from '../pin-login/pincode-login.service';
@@ -59,6 +60,20 @@ test.each([true, false])(
     await vi.waitFor(() => expect(typed()).toBe(3));
   },
 );
+
+test('digits typed before the app was left no longer count', async () => {
+  const { page, typed, attempts, store } = await openPage();
+  const leaveAndReturn = () => [AppStateActions.suspend(), AppStateActions.resume()].forEach((a) => store.dispatch(a));
+  typePincode(page, '123');
+  leaveAndReturn();
+  typePincode(page, '65432');
+  expect(attempts()).toBe(0);
+  typePincode(page, '1');
+  expect(attempts()).toBe(1);
+  // The code is being checked.
+  leaveAndReturn();
+  await vi.waitFor(() => expect(typed()).toBe(6));
+});
 
 test('a real keyboard works, but not while the page is covered', async () => {
   const { page, typed, attempts } = await openPage();

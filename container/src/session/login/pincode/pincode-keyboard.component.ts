@@ -10,10 +10,12 @@ import {
   output,
   signal,
 } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { Actions, ofType } from '@ngrx/effects';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitIcon } from '@tx-q7700/kit';
 import { map } from 'rxjs';
+import { AppStateActions } from '../../../core/contract';
 import { BiometricsSecuredStorage } from '../biometrics/biometrics-secured-storage.service';
 import { PINCODE_LENGTH, type PincodeKey } from './pincode-key';
 
@@ -64,6 +66,13 @@ export class PincodeKeyboardComponent {
   private isAsking = false;
   /** The last touch, until its click may have come. */
   private touched?: { readonly key: PincodeKey; readonly at: number };
+
+  constructor() {
+    // The customer may return hours later, and doesn't remember that he has begun. A complete code is being checked.
+    inject(Actions)
+      .pipe(ofType(AppStateActions.suspend), takeUntilDestroyed())
+      .subscribe(() => this.pincode.length < PINCODE_LENGTH && this.resetPincode());
+  }
 
   /** Resets the keyboard: no digit is typed, and biometrics are offered again. */
   resetState(): void {
