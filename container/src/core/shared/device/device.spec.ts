@@ -91,17 +91,16 @@ describe('an e-mail to the bank', () => {
     expect(decodeURIComponent(written().pathname)).toBe('ann+loans@bank.example?bcc=thief@evil.example');
   });
 
-  it("uses the phone's own form, or a link if there is none", async () => {
+  it("uses the phone's own form, or a link if the phone can't open it", async () => {
     start('hybrid');
     compose.mockResolvedValueOnce(undefined);
     await TestBed.inject(ContactService).openFeedbackEmail();
     expect(compose).toHaveBeenCalledWith(expect.objectContaining({ to: bank.feedbackEmail, subject: 'Feedback' }));
     expect(openLink).not.toHaveBeenCalled();
-    compose.mockImplementationOnce(() => {
-      throw new Error('no e-mail account');
-    });
+    compose.mockRejectedValueOnce(new Error('no e-mail account'));
     await TestBed.inject(ContactService).openFeedbackEmail();
-    expect(openLink).toHaveBeenCalledTimes(1);
+    await vi.waitFor(() => expect(openLink).toHaveBeenCalledOnce());
+    expect(written().pathname).toBe(bank.feedbackEmail);
   });
 });
 

@@ -13,20 +13,22 @@ export class EmailAppService {
   private readonly telemetry = inject(ContainerTelemetryStrategy);
 
   openDeviceEmailApp(to: string, subject: string, body: string): void {
-    if (this.isPhone && this.compose({ to, subject, body })) return;
+    void this.write(to, subject, body);
+  }
+
+  private async write(to: string, subject: string, body: string): Promise<void> {
+    if (this.isPhone && this.composer) {
+      try {
+        await this.composer.open({ to, subject, body });
+        return;
+      } catch (error) {
+        // An iPhone can't open its form if Apple's mail app has no account. The link may open another e-mail app.
+        this.telemetry.trackError(error);
+      }
+    }
     const lines = body.replace(/\r\n|\r|\n/g, '\r\n');
     const recipient = encodeURIComponent(to).replaceAll('%40', '@');
     const link = `mailto:${recipient}?subject=${encodeURIComponent(subject)}&body=${encodeURIComponent(lines)}`;
     void this.linking.open(link, LinkType.HttpAddress);
-  }
-
-  /** Returns whether the phone has accepted the e-mail. */
-  private compose(mail: { to: string; subject: string; body: string }): boolean {
-    try {
-      this.composer?.open(mail).catch((error: unknown) => this.telemetry.trackError(error));
-      return !!this.composer;
-    } catch {
-      return false;
-    }
   }
 }
