@@ -79,7 +79,11 @@ const toEntry = (category: WealthCategory, type: AdditionType): MenuEntry => ({
     <kit-title>{{ 'wealth.my-finances.add-item-modal.header' | translate }}</kit-title>
     <div class="kit-stack">
       @if (segments().length > 1) {
-        <kit-segments [items]="segments()" [(selectedIndex)]="index" />
+        <kit-segments
+          [items]="segments()"
+          [selectedIndex]="index()"
+          (selectedIndexChange)="type.set(segments()[$event]!.id)"
+        />
       }
       <kit-card>
         @for (entry of entries(); track entry.id + entry.type) {
@@ -124,10 +128,11 @@ export class AddItemMenuComponent {
       .filter((id) => this.allowed()[id].length)
       .map((id) => ({ id, text: this.translate.instant(SEGMENTS[id]) as string })),
   );
-  protected readonly index = linkedSignal(() =>
+  protected readonly type = linkedSignal<AdditionType>(() => (this.isDebt() ? 'debt' : 'value'));
+  protected readonly index = computed(() =>
     Math.max(
       0,
-      this.segments().findIndex(({ id }) => (id === 'debt') === this.isDebt()),
+      this.segments().findIndex(({ id }) => id === this.type()),
     ),
   );
   protected readonly entries = computed(() => {

@@ -7,7 +7,7 @@ import { type FakeModalRef, FakeOverlays, kitHarness, provideModal } from '@tx-q
 import { ModalRef, Overlays } from '@tx-q7700/kit';
 import { of } from 'rxjs';
 import { expect, test, vi } from 'vitest';
-import { DraftViewActions, NEW_WEALTH_ITEM, WealthStateActions } from '../contract';
+import { DraftViewActions, NEW_WEALTH_ITEM, WealthActions, WealthStateActions } from '../contract';
 import { type MyFinancesTestingOptions, provideMyFinancesTesting } from '../testing';
 import { AddItemMenuComponent } from './add-item-menu.component';
 import { AddRemoteVehicleIntroComponent } from './add-remote-vehicle-intro.component';
@@ -59,9 +59,18 @@ test('the menu shows the categories that the bank allows, and clears the data of
   expect(menu.routes).toEqual(['/add-remote-vehicle-intro']);
 });
 
-test('the customer enters a car loan by hand', async () => {
+test('the customer switches between values and debts, also while the bank answers, and enters a car loan by hand', async () => {
   const menu = show(AddItemMenuComponent, allowed, 'true');
+  const choose = async (index: number) => {
+    menu.element.querySelectorAll<HTMLElement>('[role=tab]')[index]!.click();
+    TestBed.inject(Store).dispatch(WealthActions.getHistoricalDataFailed());
+    await menu.fixture.whenStable();
+  };
   await menu.fixture.whenStable();
+  expect(menu.get('vehicle-debt-item')).toBeTruthy();
+  await choose(0);
+  expect(menu.get('vehicle-value-item')).toBeTruthy();
+  await choose(1);
   await menu.click('vehicle-debt-item');
   expect(menu.navigate).toHaveBeenCalledWith('/add-vehicle-item', { queryParams: { isDebt: 'true' } });
 });
