@@ -220,6 +220,13 @@ test('the return by year starts with the latest year, and the customer can selec
   expect(section.read()).toContain('2025: 700 DKK');
   expect(section.read()).toContain('2024-');
   expect(panel.read()).toMatch(/2025 \+?700/);
+
+  // Another custody account has fewer years.
+  section.fixture.componentRef.setInput('data', { 2025: { amount: kroner(31) }, 2026: data[2026] });
+  panel.fixture.componentRef.setInput('data', { 2025: kroner(31), 2026: amounts[2026] });
+  await Promise.all([section, panel].map(({ fixture }) => fixture.whenStable()));
+  expect(section.read()).toContain('2025: 31 DKK');
+  expect(panel.read()).toMatch(/2025 \+?31/);
 });
 
 describe('the settings of a chart', () => {

@@ -1,8 +1,8 @@
-import { ChangeDetectionStrategy, Component, computed, input, linkedSignal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { InvestmentReturnComponent } from '../kit';
 import type { ReturnsByYear } from '../gateway';
-import { YearlyReturnChartComponent } from './yearly-return-chart.component';
+import { findYear, YearlyReturnChartComponent } from './yearly-return-chart.component';
 
 /** The return of each year as an amount, without a percentage. */
 @Component({
@@ -20,7 +20,7 @@ import { YearlyReturnChartComponent } from './yearly-return-chart.component';
         [data]="returnAmountValues()"
         [dataLabels]="dataLabels()"
         [selectedIndex]="selectedIndex()"
-        (selectedIndexChange)="selectedIndex.set($event)"
+        (selectedIndexChange)="chosenYear.set(dataLabels()[$event])"
       />
     }
   `,
@@ -33,7 +33,8 @@ export class ReturnByYearPanelComponent {
   protected readonly dataLabels = computed(() => Object.keys(this.data() ?? {}).sort());
   private readonly entries = computed(() => this.dataLabels().map((year) => ({ year, amount: this.data()![year]! })));
   protected readonly returnAmountValues = computed(() => this.entries().map(({ amount }) => amount.amount));
-  protected readonly selectedIndex = linkedSignal(() => this.dataLabels().length - 1);
+  protected readonly chosenYear = signal<string | undefined>(undefined);
+  protected readonly selectedIndex = computed(() => findYear(this.dataLabels(), this.chosenYear()));
   protected readonly selectedEntry = computed(() => this.entries()[this.selectedIndex()]);
   protected readonly isThisYearSelected = computed(
     () => this.selectedEntry()?.year === String(new Date().getFullYear()),

@@ -1,8 +1,8 @@
-import { ChangeDetectionStrategy, Component, computed, input, linkedSignal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ColorizeValueDirective, FormatAmountPipe, FormatPercentagePipe } from '../kit';
 import type { YearlyReturn } from '../gateway';
-import { YearlyReturnChartComponent } from './yearly-return-chart.component';
+import { findYear, YearlyReturnChartComponent } from './yearly-return-chart.component';
 
 /** The return of a holding by year. The latest year is selected first. */
 @Component({
@@ -24,7 +24,7 @@ import { YearlyReturnChartComponent } from './yearly-return-chart.component';
         [data]="dataValues$()"
         [dataLabels]="dataLabels()"
         [selectedIndex]="selectedIndex$()"
-        (selectedIndexChange)="selectedIndex$.set($event)"
+        (selectedIndexChange)="chosenYear$.set(dataLabels()[$event])"
       />
     }
   `,
@@ -37,7 +37,8 @@ export class ReturnChartSectionComponent {
   protected readonly dataLabels = computed(() => Object.keys(this.data() ?? {}).sort());
   private readonly returns = computed(() => this.dataLabels().map((year) => this.data()![year]!));
   protected readonly dataValues$ = computed(() => this.returns().map(({ amount }) => amount.amount));
-  protected readonly selectedIndex$ = linkedSignal(() => this.dataLabels().length - 1);
+  protected readonly chosenYear$ = signal<string | undefined>(undefined);
+  protected readonly selectedIndex$ = computed(() => findYear(this.dataLabels(), this.chosenYear$()));
   protected readonly selectedDataLabel$ = computed(() => this.dataLabels()[this.selectedIndex$()]);
   protected readonly selectedTwr$ = computed(() => this.returns()[this.selectedIndex$()]?.percentage);
   protected readonly selectedReturnAmount$ = computed(() => this.returns()[this.selectedIndex$()]?.amount);

@@ -6,6 +6,10 @@ import type { ChartData, ChartOptions } from 'chart.js';
 import { MISSING } from '../kit';
 import { FormattingService } from '../shell';
 
+/** Returns the position of the year that the customer has chosen, or of the latest one if the chosen one is missing. */
+export const findYear = (years: readonly string[], chosen: string | undefined): number =>
+  chosen !== undefined && years.includes(chosen) ? years.indexOf(chosen) : years.length - 1;
+
 /** A chart with one bar per year, of which one is selected. */
 @Component({
   selector: 'cx3-investment-return-chart',
