@@ -39,7 +39,11 @@ export async function openPackage(sealed: string): Promise<Record<string, string
 export async function startPhone({
   answerPhone,
   isSomebodyElse = false,
-}: Pick<NonNullable<Parameters<typeof startSession>[0]>, 'answerPhone'> & { isSomebodyElse?: boolean } = {}) {
+  system = 'ios',
+}: Pick<NonNullable<Parameters<typeof startSession>[0]>, 'answerPhone'> & {
+  isSomebodyElse?: boolean;
+  system?: 'ios' | 'android';
+} = {}) {
   // The test's window has its own `Uint8Array`, which the library for tokens doesn't accept.
   vi.stubGlobal('Uint8Array', new TextEncoder().encode().constructor);
   onTestFinished(() => void vi.unstubAllGlobals());
@@ -56,7 +60,7 @@ export async function startPhone({
   const environment = stagingEnvironment(bank);
   const txPublicKey = await exportSPKI(issuerKeys.publicKey);
   const session = startSession({
-    platforms: ['hybrid', 'ios'],
+    platforms: ['hybrid', system],
     answerPhone,
     providers: [
       provideState(generalKey, (state = null) => state),

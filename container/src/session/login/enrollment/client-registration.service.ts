@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { Platform } from '@ionic/angular';
 import { deviceStorage } from '@tx-q7700/corvelle-sdk';
 import { concat, defer, lastValueFrom, map, type Observable, of, switchMap, tap } from 'rxjs';
 import { SecureStorageService } from '../../../core';
@@ -28,6 +29,7 @@ interface RegistrationResponse extends TokenResponse {
 export class ClientRegistrationService {
   private readonly crypto = inject(CryptoService);
   private readonly deviceClient = inject(DeviceClientService);
+  private readonly isAndroid = inject(Platform).is('android');
   private readonly jwt = inject(JwtService);
   private readonly plugins = inject(LOGIN_PLUGINS);
   private readonly secureStorage = inject(SecureStorageService);
@@ -69,14 +71,18 @@ export class ClientRegistrationService {
 
   handleAuthorizationResponse(callbackUrl: string): Observable<void> {
     deviceStorage.removeItem(STATE_KEY);
-    // On Android the app comes to the front by itself, and its browser can't be closed.
-    return defer(() => this.plugins.Browser.close().catch(() => undefined)).pipe(
+    return defer(() => this.closeBrowser()).pipe(
       switchMap(() => this.webLogin.finish(callbackUrl)),
       map((authorization) => {
         if (!authorization) throw new Error('Nobody has asked for this authorization');
         this.authorization = authorization;
       }),
     );
+  }
+
+  /** On Android the link back to the app has closed the browser. The plugin might open it again. */
+  private async closeBrowser(): Promise<void> {
+    if (!this.isAndroid) await this.plugins.Browser.close().catch(() => undefined);
   }
 
   /** Registers the phone with the chosen PIN. Can be retried as long as the customer is authorized. */

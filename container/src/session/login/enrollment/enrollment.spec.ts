@@ -15,8 +15,8 @@ import { ClientRegistrationService } from './client-registration.service';
 type AnswerPhone = (request: { url: string; body: string }) => Promise<string>;
 
 /** The customer has started an enrolment, and the issuer's page is open. */
-async function begin(answerPhone?: AnswerPhone, opened = Promise.resolve()) {
-  const phone = await startPhone({ answerPhone });
+async function begin(answerPhone?: AnswerPhone, opened = Promise.resolve(), system?: 'ios' | 'android') {
+  const phone = await startPhone({ answerPhone, system });
   const { Browser } = TestBed.inject(LOGIN_PLUGINS);
   const { open } = Browser;
   Browser.open = (options) => open(options).then(() => opened);
@@ -127,6 +127,16 @@ test('an error of the browser is ignored after the customer has returned', async
   fail(new Error('closed'));
   await new Promise((resolve) => setTimeout(resolve, 20));
   expect(phone.dispatched()).not.toContain(EnrollmentActions.enrollmentError.type);
+});
+
+test.each([
+  ['ios', 1],
+  ['android', 0],
+] as const)('on %s, the app closes the browser %i times after the customer has returned', async (system, times) => {
+  const begun = await begin(undefined, undefined, system);
+  const close = vi.spyOn(TestBed.inject(LOGIN_PLUGINS).Browser, 'close');
+  await comeBack(begun);
+  expect(close).toHaveBeenCalledTimes(times);
 });
 
 test('a customer who takes too long to choose a PIN has to start again', async () => {
