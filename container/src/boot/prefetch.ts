@@ -11,7 +11,7 @@ export const LOGIN_SOURCE_KEY = 'dk.tmq.door';
 export const tokenKey = (issuer: string, clientId: string) => `token_${issuer}_${clientId}`;
 
 /** After this time, or after the tab was in the background, another customer may have logged in. */
-const KEPT_MS = 30_000;
+export const KEPT_MS = 30_000;
 const answers = new Map<string, { answer: Promise<Response>; askedAt: number }>();
 
 /**

@@ -2,7 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { id, record, TelemetryService, understand, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import { catchError, defer, map, type Observable, of, tap, timeout } from 'rxjs';
-import { DEFAULT_TIMEOUT, UnauthGatewayClient, type UserProfile } from '../core/contract';
+import { DEFAULT_TIMEOUT, UnauthGatewayClient, USER_PROFILE_PATH, type UserProfile } from '../core/contract';
 import { OAUTH_CONFIG } from './oauth-config';
 import { TokenStorageService } from './token-storage.service';
 
@@ -44,11 +44,13 @@ export class PortalSessionService {
 
   /** Returns the id of the customer who is logged in to the web bank now. Fails if the bank doesn't name him. */
   findCustomer(): Observable<string> {
-    return this.gateway.get('cvx/general/userprofiles/userprofile', { withCredentials: true }).pipe(
-      timeout(this.timeoutMs),
-      understand(record<Pick<UserProfile, 'userPersonalId'>>({ userPersonalId: id })),
-      map(({ userPersonalId }) => userPersonalId),
-    );
+    return this.findProfile().pipe(map(({ userPersonalId }) => userPersonalId));
+  }
+
+  findProfile(): Observable<UserProfile> {
+    return this.gateway
+      .get(USER_PROFILE_PATH, { withCredentials: true })
+      .pipe(timeout(this.timeoutMs), understand(record<UserProfile>({ userPersonalId: id })));
   }
 
   /**

@@ -5,13 +5,14 @@ import type { Background } from '../core/contract';
 import { adviser } from './adviser/background';
 import { featureHintsKey } from './contract';
 import { DashboardModule } from './dashboard/dashboard.module';
+import { FirstRequestsEffects } from './first-requests.effects';
 import { FeatureHintEffects, featureHintsReducer } from './feature-hints/feature-hints.store';
 
 const overview: Background = {
   providers: [
     importProvidersFrom(DashboardModule),
     provideState(featureHintsKey, featureHintsReducer),
-    provideEffects(FeatureHintEffects),
+    provideEffects(FirstRequestsEffects, FeatureHintEffects),
   ],
 };
 

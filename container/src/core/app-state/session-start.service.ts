@@ -19,12 +19,12 @@ export class SessionStartService {
   private started = false;
 
   start(): void {
+    const isFirst = !this.started;
+    this.started = true;
+    if (isFirst) this.store.dispatch(OAuthActions.authenticatedRouteInit());
     if (!this.frontpage()) this.store.dispatch(getUserSettings({ windowReload: false }));
     if (!this.profile()) this.store.dispatch(GetUserProfile());
-    if (this.started) return;
-    this.started = true;
-    this.store.dispatch(OAuthActions.authenticatedRouteInit());
-    if (this.platform.is('hybrid')) void this.syncNotifications();
+    if (isFirst && this.platform.is('hybrid')) void this.syncNotifications();
   }
 
   private async syncNotifications(): Promise<void> {

@@ -3,9 +3,9 @@ import { Platform } from '@ionic/angular';
 import { deviceStorage, tabStorage } from '@tx-q7700/corvelle-sdk';
 import { firstValueFrom, type Observable, of, share, tap } from 'rxjs';
 import { GatewayClient } from '../gateway/contract';
-import type { Contact, UserProfile } from './contract';
+import { EarlyAnswers } from '../gateway/early-answers';
+import { type Contact, USER_PROFILE_PATH, type UserProfile, userProfilesBffPath } from './contract';
 
-export const userProfilesBffPath = 'cvx/general/userprofiles';
 export const PROFILE_CACHE_KEY = 'dk.tmq.profile';
 const SHARED_MS = 2000;
 
@@ -16,16 +16,18 @@ export class UserProfilesService {
   /** A phone has one customer. In a browser, the data belongs to the customer who is logged in in this tab. */
   private readonly storage = inject(Platform).is('hybrid') ? deviceStorage : tabStorage;
 
-  private readonly profile$ = this.gateway.get<UserProfile>(`${userProfilesBffPath}/userprofile`).pipe(
-    tap(({ name, lastName, firstName }) =>
-      this.setCached(PROFILE_CACHE_KEY, {
-        ...this.getCached<object>(PROFILE_CACHE_KEY),
-        name,
-        lastName,
-        firstName,
-      }),
-    ),
-  );
+  private readonly profile$ = inject(EarlyAnswers)
+    .reuse(USER_PROFILE_PATH, this.gateway.get<UserProfile>(USER_PROFILE_PATH))
+    .pipe(
+      tap(({ name, lastName, firstName }) =>
+        this.setCached(PROFILE_CACHE_KEY, {
+          ...this.getCached<object>(PROFILE_CACHE_KEY),
+          name,
+          lastName,
+          firstName,
+        }),
+      ),
+    );
   private shared$ = this.profile$;
   private sharedAt = 0;
 

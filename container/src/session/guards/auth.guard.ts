@@ -9,8 +9,9 @@ import {
 import { Network } from '@capacitor/network';
 import { Store } from '@ngrx/store';
 import { inTime, tabStorage } from '@tx-q7700/corvelle-sdk';
-import { firstValueFrom } from 'rxjs';
-import { isOffline, scalingRetry } from '../../core/contract';
+import { firstValueFrom, of } from 'rxjs';
+import { EarlyAnswers } from '../../core';
+import { isOffline, scalingRetry, USER_PROFILE_PATH } from '../../core/contract';
 import { AuthSelectors, OAuthActions, OAuthToken } from '../contract';
 import { CustomerCheck } from '../customer-check.service';
 import { OAUTH_CONFIG } from '../oauth-config';
@@ -29,6 +30,7 @@ export const START = '/tmq';
 export class AuthGuard implements CanActivate {
   private readonly config = inject(OAUTH_CONFIG);
   private readonly customerCheck = inject(CustomerCheck);
+  private readonly early = inject(EarlyAnswers);
   private readonly portalSession = inject(PortalSessionService);
   private readonly router = inject(Router);
   private readonly store = inject(Store);
@@ -71,8 +73,10 @@ export class AuthGuard implements CanActivate {
 
   private async findWebBankCustomer(): Promise<string | undefined> {
     if (!(await firstValueFrom(this.portalSession.refreshAuthentication()))) return undefined;
-    const customer$ = this.portalSession.findCustomer().pipe(scalingRetry({ excludedStatusCodes: [401] }));
-    return firstValueFrom(customer$).catch(() => undefined);
+    const profile$ = this.portalSession.findProfile().pipe(scalingRetry({ excludedStatusCodes: [401] }));
+    const profile = await firstValueFrom(profile$).catch(() => undefined);
+    if (profile) this.early.keep(USER_PROFILE_PATH, of(profile));
+    return profile?.userPersonalId;
   }
 }
 

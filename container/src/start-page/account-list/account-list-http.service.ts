@@ -13,6 +13,7 @@ import {
   understand,
 } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
+import { EarlyAnswers } from '../../core';
 import type {
   AccountItem,
   AccountKey,
@@ -37,11 +38,14 @@ const item: Read<AccountListItem> = (value, place) =>
 
 @Injectable({ providedIn: 'root' })
 export class AccountListHttpService {
+  private readonly early = inject(EarlyAnswers);
   private readonly gateway = inject(ParameterizedBffClient);
   private readonly headers = inject(HttpHeaderService).getVersionHeader('1.0');
 
   fetchAccountList(): Observable<readonly AccountListItem[]> {
-    return this.gateway.get(`${PATH}/accountlist`, { headers: this.headers }).pipe(understand(needed(list(item))));
+    const address = `${PATH}/accountlist`;
+    const request = this.gateway.get(address, { headers: this.headers }).pipe(understand(needed(list(item))));
+    return this.early.reuse(address, request);
   }
 
   /** Loads the balance and status of accounts in other banks. This takes longer than the list itself. */

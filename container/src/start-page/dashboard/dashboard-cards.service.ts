@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular';
 import { list, type Read, record, text, understand } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
+import { EarlyAnswers } from '../../core';
 import { GatewayClient, HttpHeaderService } from '../../core/contract';
 import type { DashboardCard, DashboardCardConfig } from '../contract';
 
@@ -13,13 +14,14 @@ const config: Read<DashboardCardConfig | null> = (value, place) => (value ? know
 /** Loads and saves which cards a customer's start page has, and their order. */
 @Injectable({ providedIn: 'root' })
 export class DashboardCardsService {
+  private readonly early = inject(EarlyAnswers);
   private readonly gateway = inject(GatewayClient);
   private readonly headers = inject(HttpHeaderService).getVersionHeader('6.0', 'json', {
     'x-os-platform': osPlatform(inject(Platform)),
   });
 
   getCardConfig(): Observable<DashboardCardConfig | null> {
-    return this.gateway.get(PATH, { headers: this.headers }).pipe(understand(config));
+    return this.early.reuse(PATH, this.gateway.get(PATH, { headers: this.headers }).pipe(understand(config)));
   }
 
   updateCards({ version, cards }: DashboardCardConfig): Observable<unknown> {
