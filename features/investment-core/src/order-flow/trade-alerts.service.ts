@@ -63,7 +63,7 @@ export class TradeAlertsService {
     return this.getLabels(PRICE_CHANGED, {
       oldPrice: format(oldPrice),
       newPrice: format(newPrice),
-      quantity: this.text(unit, { count: quantity }),
+      quantity: this.text(unit, { count: formatNumber(quantity, this.locale, '1.0-4') }),
       total: this.amounts.formatAmount(total, 'alwaysShowCurrency', 'postfix'),
     });
   }

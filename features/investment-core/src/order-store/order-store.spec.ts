@@ -196,7 +196,7 @@ test('the customer must accept a new price and a warning one after the other, be
   gateway.answers[VALIDATE] = conflict('WARN', newPrice, { text: 'Outside your profile' });
   const form = await sendOrder();
   expect(await alertTitle(1)).toBe('The price has changed');
-  expect(overlays.alerts[0].config.message).toContain('100,00 to 101,50. 4 pcs. now comes to 406,00\u00a0DKK');
+  expect(overlays.alerts[0].config.message).toContain('100,00 to 101,50. The total for 4 pcs. is now 406,00\u00a0DKK');
   overlays.alerts[0].answer(true);
   expect(await alertTitle(2)).toBe('Before you trade');
   expect(overlays.alerts[1].config.message).toBe('Outside your profile\n\nDo you want to continue?');
@@ -409,6 +409,6 @@ test('the customer can select another account in a drawer, but not the present o
 
 test('the price of a bond is for 100 units of nominal value', () => {
   const alerts = TestBed.inject(TradeAlertsService);
-  const { message } = alerts.getPriceChangedLabels(kroner(100), kroner(101.5), 4, 'bond');
-  expect(message).toContain('nom. 4 now comes to 4,06\u00a0DKK');
+  const { message } = alerts.getPriceChangedLabels(kroner(100), kroner(101.5), 4000, 'bond');
+  expect(message).toContain('The total for nom. 4.000 is now 4.060,00\u00a0DKK');
 });
