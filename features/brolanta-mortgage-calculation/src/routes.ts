@@ -19,5 +19,6 @@ export const routes: Routes = [
     canActivate: [canActivateMissingConsent],
     loadComponent: () => import('./entry/missing-consent.component').then((m) => m.MissingConsentComponent),
   },
-  { path: '', pathMatch: 'full', redirectTo: 'calculation-scenarios' },
+  // Not an empty path: "back" would then lead to an address without a calculation.
+  { path: '**', redirectTo: 'calculation-scenarios' },
 ];

@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { APP_INFO_API, NAVIGATE_API } from '@tx-q7700/corvelle-sdk';
 import { type CreateCalculationScenarioInput, PERMISSIONS_API } from '@tx-q7700/corvelle-sdk/host-apis';
 import { provideApi } from '@tx-q7700/corvelle-sdk/testing';
+import { addressAbove } from '@tx-q7700/kit';
 import { FakeOverlays, kitHarness } from '@tx-q7700/kit/testing';
 import { defer, lastValueFrom, of, throwError } from 'rxjs';
 import { expect, test, vi } from 'vitest';
@@ -85,6 +86,10 @@ test.each([
   router.resetConfig(routes);
   await router.navigateByUrl(address);
   expect(router.url).toBe(destination);
+});
+
+test.each(['/calculation-scenarios/1', '/missing-consent'])('"back" leaves the application from %s', (address) => {
+  expect(addressAbove({ config: routes } as Router, address)).toBeUndefined();
 });
 
 test('shows a failure if the bank does not say whether the customer has consented', async () => {
