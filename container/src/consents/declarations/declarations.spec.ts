@@ -161,9 +161,10 @@ test("a double press doesn't skip a page", async () => {
   expect(opened).toEqual([NationalityAndTaxPage.SET_TAX]);
 });
 
-test("a country can be found by its name, and the customer can't continue without one", async () => {
+test("a country can be found by its official and its usual name, and the customer can't continue without one", async () => {
   declare([]);
-  store.dispatch(getCountriesSuccess({ countries: [dk, se] }));
+  const others = ['gb', 'tr', 'unknown'].map((countryCode) => ({ countryCode }));
+  store.dispatch(getCountriesSuccess({ countries: [dk, se, ...others] }));
   const fixture = TestBed.createComponent(SetNationalityComponent);
   document.body.append(fixture.nativeElement);
   await fixture.whenStable();
@@ -172,10 +173,19 @@ test("a country can be found by its name, and the customer can't continue withou
   [...page.querySelectorAll('button')].at(-1)!.click();
   const search = page.querySelector('input')!;
   expect([opened, document.activeElement]).toEqual([[], search]);
-  search.value = ` ${page.querySelectorAll('h3')[1].textContent.toUpperCase()}`;
-  search.dispatchEvent(new InputEvent('input'));
-  await fixture.whenStable();
-  expect(page.querySelectorAll('kit-item')).toHaveLength(1);
+  const find = async (text: string) => {
+    search.value = text;
+    search.dispatchEvent(new InputEvent('input'));
+    await fixture.whenStable();
+    return [...page.querySelectorAll('h3')].map(({ textContent }) => textContent);
+  };
+  const [, sweden] = await find('');
+  expect(await find(` ${sweden.toUpperCase()}`)).toEqual([sweden]);
+  for (const [text, code] of [
+    ['uk', 'gb'],
+    ['turkiye', 'tr'],
+  ])
+    expect(await find(text)).toEqual([expect.stringContaining(`.${code}`)]);
 });
 
 test('asks for a missing taxpayer number before the next page', async () => {

@@ -29,7 +29,7 @@ import {
   KitStatus,
 } from '@tx-q7700/kit';
 import type { Country, TaxCountry } from '../contract';
-import { countryNameKey } from './country-display';
+import { countryNameKey, hasName } from './country-display';
 
 /** The id of the list of countries. The button to continue leads there if none is chosen. */
 export const COUNTRIES_ID = 'tmq-countries';
@@ -83,9 +83,9 @@ export class NationalityAndTaxCountryPickerComponent implements OnChanges {
   );
   protected readonly offered = computed(() => {
     const selected = new Set(this.selectionList().map(({ countryCode }) => countryCode));
-    const text = this.searchText().trim().toLocaleLowerCase();
+    const text = this.searchText().trim().toLowerCase();
     return this.rows().filter(
-      ({ country, name }) => !selected.has(country.countryCode) && name.toLocaleLowerCase().includes(text),
+      ({ country, name }) => !selected.has(country.countryCode) && hasName(country, name, text),
     );
   });
   protected readonly visible = computed(() => this.offered().slice(0, this.numberOfVisibleCountries()));
