@@ -294,12 +294,12 @@ describe('the graphs of the payout on death', () => {
   });
 
   test.each([
-    [true, ['SECTION', 'HR', 'DEATH-ACCORDIONS', 'HR']],
-    [false, ['DEATH-ACCORDIONS', 'HR', 'SECTION', 'HR']],
-  ])('are at the top of the page: %s', async (isOn, order) => {
+    [true, ['SECTION', 'HR', 'DEATH-ACCORDIONS']],
+    [false, ['DEATH-ACCORDIONS', 'HR', 'SECTION']],
+  ])('are before the insurances: %s', async (isOn, order) => {
     start({ toggles: { 'prg.graphs-at-the-top': isOn } });
-    const { element } = await show(DeathTabComponent, { customer: customer() });
-    expect([...element.children].map(({ tagName }) => tagName)).toEqual(['P', ...order]);
+    const { find } = await show(DeathTabComponent, { customer: customer() });
+    expect([...find('.kit-two')!.children].map(({ tagName }) => tagName)).toEqual(order);
   });
 });
 
