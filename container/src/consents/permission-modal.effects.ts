@@ -69,10 +69,10 @@ export class PermissionModalEffects {
       }),
       defaultIfEmpty(undefined),
       withLatestFrom(this.store.select(getPermissionView(permissionGroup))),
-      map(([answer, { isGiven, error }]) =>
+      map(([answer, { isGiven, isPending, error }]) =>
         GenericPermissionModalClosed({
           permissionGroup,
-          isValid: answer ?? (!error && isGiven),
+          isValid: answer ?? (!error && !isPending && isGiven),
           isReconfirmed: !!answer && !!options.reconfirmMode,
         }),
       ),

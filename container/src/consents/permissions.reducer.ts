@@ -104,9 +104,14 @@ const permissions = createReducer(
     returns: { ...state.returns, [permissionGroup]: undefined },
   })),
 
-  on(OpenGenericPermissionModal, (state) =>
-    state.isModalOpen ? state : { ...state, isModalOpen: true, reconfirmed: {} },
-  ),
+  on(OpenGenericPermissionModal, (state, { permissionGroup, settingsMode, reconfirmMode }) => {
+    if (state.isModalOpen) return state;
+    const opened = { ...state, isModalOpen: true, reconfirmed: {} };
+    if (settingsMode || reconfirmMode) return opened;
+    // The page asks for a consent that is missing. So an older yes is probably outdated, and has to be loaded again.
+    const isOutdated = state.views[permissionGroup]?.permissions.some(isGiven);
+    return isOutdated ? withView(opened, permissionGroup, { isPending: true }) : opened;
+  }),
   on(GenericPermissionModalClosed, (state, { permissionGroup, isReconfirmed }) => ({
     ...state,
     isModalOpen: false,
