@@ -142,7 +142,7 @@ const account = { publicId: 'q3V+Lkd81wZrTn0a/Ye5Pg==' };
  */
 const ids = [
   ['micro.transactions', '/tmq/for-you/micro/transactions/', account],
-  ['micro.transactions.details', '/tmq/for-you/micro/transactions/', { ...account, transactionId: 'awaiting-1' }],
+  ['micro.transactions.details', '*/micro/transactions/', { ...account, transactionId: 'awaiting-1' }],
   ['card-dispute-mf/paymentcards', '*/micro/cards'],
   ['settings.notifications', '*/settings/notifications'],
   ['total-values', '*/my-finances'],
@@ -170,6 +170,18 @@ for (const phone of [false, true])
           page.evaluate(async ([id, params]) => (await getApi('NAVIGATE_API')).navigateToId(id, params), [id, params]),
       ]),
     );
+    for (const [id, , params] of ids.slice(0, 2)) {
+      await page.evaluate(() => window.go('/tmq/investment/core'));
+      await page.waitForURL('**/tmq/investment/core');
+      await page.evaluate(
+        async ([id, params]) => (await getApi('NAVIGATE_API')).navigateToId(id, params),
+        [id, params],
+      );
+      await page.waitForURL('**/micro/transactions/**');
+      await page.reload();
+      await page.getByRole('button', { name: 'Tilbage' }).click();
+      await page.waitForURL('**/tmq/investment/core');
+    }
     await page.close();
   });
 

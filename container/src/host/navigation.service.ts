@@ -1,4 +1,5 @@
 import { inject, Injectable, NgZone } from '@angular/core';
+import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular';
 import { CONSOLE_TOKEN, type NavigateApi } from '@tx-q7700/corvelle-sdk';
 import { RoutingFallbackService } from '../core';
@@ -12,9 +13,11 @@ export class NavigationService implements NavigateApi {
   private readonly basePath = inject(RoutingFallbackService).fallbackBase;
   private readonly console = inject(CONSOLE_TOKEN);
   private readonly nav = inject(NavController);
+  private readonly router = inject(Router);
   private readonly telemetry = inject(ContainerTelemetryStrategy);
   private readonly zone = inject(NgZone);
 
+  /** The current address is passed on as `backUrl`, for pages that are opened from several others. */
   navigateToId(id: string, params: object = {}): void {
     if (!Object.hasOwn(this.addresses, id)) {
       const error = new Error(`No page has the navigation id "${id}"`);
@@ -22,7 +25,7 @@ export class NavigationService implements NavigateApi {
       this.telemetry.trackError(error);
       return;
     }
-    const address = this.addresses[id](params as Record<string, string>, this.basePath);
+    const address = this.addresses[id]({ backUrl: this.router.url, ...params }, this.basePath);
     void this.zone.run(() => this.nav.navigateForward(address));
   }
 }

@@ -11,8 +11,10 @@ export const transactionDetails: Feature = {
     { path: 'micro/transactions/:publicId/details/:transactionId/:external', pathMatch: 'full', loadChildren },
   ],
   navigationIds: {
-    'micro.transactions.details': ({ publicId, transactionId }) =>
-      `/tmq/for-you/micro/transactions/${encodeURIComponent(publicId)}/details/${encodeURIComponent(transactionId)}`,
+    'micro.transactions.details': ({ publicId, transactionId, backUrl }, basePath) => {
+      const [account, transaction, back] = [publicId, transactionId, backUrl].map(encodeURIComponent);
+      return `${basePath}/micro/transactions/${account}/details/${transaction}?backUrl=${back}`;
+    },
   },
   toggles: {
     'transactions.category.uncertain.spending': { enabled: { staging: true, production: true } },

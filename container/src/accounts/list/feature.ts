@@ -10,7 +10,8 @@ export const accountList: Feature = {
     },
   ],
   navigationIds: {
-    'micro.transactions': ({ publicId }) => `/tmq/for-you/micro/transactions/${encodeURIComponent(publicId)}`,
+    'micro.transactions': ({ publicId, backUrl }) =>
+      `/tmq/for-you/micro/transactions/${encodeURIComponent(publicId)}?backUrl=${encodeURIComponent(backUrl)}`,
   },
   toggles: {
     'transactions.category.show-weight-for-category': { enabled: { staging: false, production: false } },
