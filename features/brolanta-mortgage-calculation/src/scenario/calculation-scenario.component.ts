@@ -1,13 +1,5 @@
 import { AsyncPipe, Location } from '@angular/common';
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  inject,
-  linkedSignal,
-  signal,
-  ViewEncapsulation,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -60,17 +52,6 @@ import { DisplayNamesConcatenatorPipe } from './display-names-concatenator.pipe'
     TranslatePipe,
   ],
   templateUrl: './calculation-scenario.component.html',
-  styles: `
-    app-calculation-scenario .calculations {
-      position: sticky;
-      z-index: 4;
-      top: 0;
-    }
-    app-calculation-scenario .kit-toolbar.is-scrolled ~ ion-content .calculations {
-      background: var(--kit-background-color);
-    }
-  `,
-  encapsulation: ViewEncapsulation.None,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CalculationScenarioComponent {
