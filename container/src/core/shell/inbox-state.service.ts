@@ -16,10 +16,10 @@ export class InboxStateService implements InboxStateApi {
       this.store.select(getUserProfile),
       this.store.select(selectFeatureHint(InboxDocumentsMarkAllAsRead)).pipe(filter((hint) => hint !== undefined)),
     ]).pipe(
-      map(([profile, { featureHintComplete, featurePageShown }]) => ({
+      map(([profile, { showFeatureHint, featureHintComplete, featurePageShown }]) => ({
         firstName: profile?.firstName ?? '',
         lastName: profile?.lastName ?? '',
-        showFeatureHint: !featureHintComplete && !featurePageShown,
+        showFeatureHint: !!showFeatureHint && !featureHintComplete && !featurePageShown,
       })),
     );
   }

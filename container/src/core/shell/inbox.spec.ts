@@ -99,10 +99,10 @@ test("the inbox gets the customer's name when it is known whether he has seen it
     .subscribe((state) => states.push(state));
   expect(states).toEqual([]);
   const store = TestBed.inject(Store);
-  store.dispatch(setHint({ featureHintComplete: false, featurePageShown: false }));
-  store.dispatch(setHint({ featureHintComplete: false, featurePageShown: true }));
-  expect(states).toEqual([
-    { firstName: 'Karla', lastName: '', showFeatureHint: true },
-    { firstName: 'Karla', lastName: '', showFeatureHint: false },
-  ]);
+  const due = { showFeatureHint: true, featureHintComplete: false, featurePageShown: false };
+  const hints = [due, { ...due, showFeatureHint: false }, { ...due, featurePageShown: true }];
+  for (const hint of hints) store.dispatch(setHint(hint));
+  expect(states).toEqual(
+    [true, false, false].map((showFeatureHint) => ({ firstName: 'Karla', lastName: '', showFeatureHint })),
+  );
 });
