@@ -101,7 +101,6 @@ export class AddToAppleWalletButtonComponent {
   private async show(): Promise<void> {
     const { x, y, width, height } = await this.getRestingPlace();
     if (!height || this.isDestroyed || !this.isShown()) return;
-    void this.waitForPress();
     const status = await this.wallet.showAddToAppleWalletButton({
       x: `${x}`,
       y: `${y}`,
@@ -109,6 +108,7 @@ export class AddToAppleWalletButtonComponent {
       height: `${height}`,
       disabled: this.buttonDisabled(),
     });
+    void this.waitForPress();
     this.isMockButton.set(status === AddToWalletButtonStatus.ParentMustRenderMockButton);
     // Meanwhile the button was pressed, covered or closed.
     if (this.isDestroyed || !this.isShown()) await this.wallet.removeAddToAppleWalletButton();
@@ -129,11 +129,12 @@ export class AddToAppleWalletButtonComponent {
   private async waitForPress(): Promise<void> {
     if (this.isWaiting) return;
     this.isWaiting = true;
-    try {
-      await this.wallet.detectAddToAppleWalletButtonPress();
-      this.press();
-    } finally {
-      this.isWaiting = false;
-    }
+    const isPressed = await this.wallet.detectAddToAppleWalletButtonPress().then(
+      () => true,
+      // The button has been removed. It is watched again when it is shown again.
+      () => false,
+    );
+    this.isWaiting = false;
+    if (isPressed) this.press();
   }
 }

@@ -59,7 +59,7 @@ export class ApplePayService {
     }
   }
 
-  /** Never resolves if the phone has no such button. */
+  /** Never resolves if the phone has no such button. Rejects if the button can't be watched. */
   async detectAddToAppleWalletButtonPress(): Promise<void> {
     if (!this.wallet) return new Promise(() => undefined);
     const { plugin } = await this.wallet();
@@ -69,7 +69,8 @@ export class ApplePayService {
   /** Must be called before something opens above the page, because the wallet's button would cover it. */
   async removeAddToAppleWalletButton(): Promise<void> {
     const wallet = await this.wallet?.();
-    await wallet?.plugin.removeAddToAppleWalletButton();
+    // The phone may report an error if there is no button.
+    await wallet?.plugin.removeAddToAppleWalletButton().catch(() => undefined);
   }
 
   /** Calls the element's `didRotate` each time the screen turns, until the element is detached. */

@@ -37,15 +37,29 @@ let sent: Action[];
 let wallet: ReturnType<typeof createWallet>;
 const bank = { getEligibleCards: vi.fn(), prepareProvisioning: vi.fn() };
 
+/** Like the phone, it fails if there is no button to watch or to remove. */
 function createWallet() {
   const presses: (() => void)[] = [];
+  let hasButton = false;
+  const needButton = () => {
+    if (!hasButton) throw new Error('No button');
+  };
   return {
     presses,
     isApplePaySupportedOnDevice: async () => ({ applePaySupport: true }),
     canAddCard: vi.fn(async () => ({ canAdd: true })),
-    showAddToAppleWalletButton: vi.fn(async () => ({ addToAppleWalletButtonStatus: 'RenderedByPlugin' })),
-    detectAddToAppleWalletButton: vi.fn(() => new Promise<void>((resolve) => presses.push(resolve))),
-    removeAddToAppleWalletButton: vi.fn(async () => undefined),
+    showAddToAppleWalletButton: vi.fn(async () => {
+      hasButton = true;
+      return { addToAppleWalletButtonStatus: 'RenderedByPlugin' };
+    }),
+    async detectAddToAppleWalletButton() {
+      needButton();
+      await new Promise<void>((resolve) => presses.push(resolve));
+    },
+    removeAddToAppleWalletButton: vi.fn(async () => {
+      needButton();
+      hasButton = false;
+    }),
     prepareProvisionCardWithConfiguration: vi.fn(async (): Promise<object> => certificates),
     startProvisionCardWithData: vi.fn(async (): Promise<object> => ({ primaryAccountIdentifier: 'new' })),
   };
