@@ -46,7 +46,8 @@ export class BiometricsSecuredStorage {
   async storePincode(pinCode: string): Promise<void> {
     const { isAvailable, isEnabled, isEnabledOnLogin } = await this.readLoginSettings();
     if (!isAvailable || !isEnabled || (isEnabledOnLogin && !this.isRefused)) return;
-    await this.plugin.delete({ keyName: KEY });
+    // The phone may report an error if nothing is stored yet.
+    await this.plugin.delete({ keyName: KEY }).catch(() => undefined);
     await this.plugin.store({ keyName: KEY, data: pinCode });
     await this.settings.storeBiometrics({ isAvailable, isEnabled, isEnabledOnLogin: true });
     this.isRefused = false;

@@ -178,12 +178,13 @@ test('a login stores the PIN for biometrics if the customer has turned them on',
   await biometrics.setEnabled(true);
   await login('000000');
   expect((await settings()).isEnabledOnLogin).toBe(false);
+  const { Biometrics } = TestBed.inject(LOGIN_PLUGINS);
+  vi.spyOn(Biometrics, 'delete').mockRejectedValueOnce(new Error('nothing to delete'));
   await login('123456');
   await vi.waitFor(async () => expect((await settings()).isEnabledOnLogin).toBe(true));
   expect(await biometrics.getPincode()).toBe('123456');
 
   // Another face was added. Some phones delete the stored PIN then, others lock it.
-  const { Biometrics } = TestBed.inject(LOGIN_PLUGINS);
   await Biometrics.delete({ keyName: 'pincode' });
   await expect(biometrics.getPincode()).rejects.toThrow();
   await login('123456');
