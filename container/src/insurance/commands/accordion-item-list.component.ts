@@ -21,10 +21,12 @@ import { TextElementListComponent } from './text-element-list.component';
     .below {
       display: grid;
       gap: var(--kit-space-s);
+      /* In a card, the row itself has this space. */
+      padding-bottom: max(0px, var(--kit-space-s) - var(--kit-inset));
     }
     /* The rows touch the edges of the card, so the folded content brings its own padding. */
     .rows {
-      padding: var(--kit-space-xs) var(--kit-inset) var(--kit-inset);
+      padding: var(--kit-space-xs) var(--kit-inset) max(var(--kit-inset), var(--kit-space-s));
     }
     .actions {
       display: flex;

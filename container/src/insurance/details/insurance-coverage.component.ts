@@ -14,6 +14,8 @@ import { InsuranceDetailListComponent } from './insurance-detail-list.component'
     .coverage {
       display: grid;
       gap: var(--kit-space-m);
+      /* In a card, the row itself has this space. */
+      padding-bottom: max(0px, var(--kit-space-s) - var(--kit-inset));
     }
     .part {
       display: grid;

@@ -66,6 +66,10 @@ import { InsuranceDetailsPreviewComponent } from './insurance-details-preview.co
     section > :is(kit-card, ban-insurance-coverage) {
       width: 100%;
     }
+    /* Without a card, the rows start below their heading. */
+    section > ban-insurance-coverage {
+      --kit-inset: 0px;
+    }
     dl {
       margin: 0;
     }

@@ -35,6 +35,10 @@ import { InlineTextCommandDirective } from '../inline-text-command.directive';
     :host:empty {
       display: none;
     }
+    /* Without a card, the rows start below their heading. */
+    :host > ban-accordion-item-list {
+      --kit-inset: 0px;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -13,15 +13,12 @@ const SCHEMA_TYPES: Partial<Record<PensionSchemaType, string>> = {
   selector: 'schema-details',
   imports: [SectionCardItemComponent, TranslatePipe],
   styles: `
-    /* Without a card around them, the texts start at the edge of the column, like the other headings. */
-    @media (min-width: 768px) {
-      :host {
-        margin-inline: calc(-1 * var(--kit-inset));
-      }
+    /* Without a card, the rows start below their heading. */
+    :host {
+      --kit-inset: 0px;
     }
     h2 {
       margin: 0;
-      padding-inline: var(--kit-inset);
       font-size: var(--kit-font-size-md);
     }
   `,
