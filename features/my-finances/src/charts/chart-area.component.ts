@@ -67,7 +67,7 @@ export class ChartAreaComponent {
 
   /** Whether the page has two columns. */
   protected readonly isTwoColumn = mediaQuery(DESKTOP);
-  /** On such a wide page, the bar chart is only as wide as the left column. */
+  /** On such a wide page, the bars stand in two columns. */
   protected readonly isLargeScreen = mediaQuery('(min-width: 1600px)');
 
   protected readonly barChartSegment = this.segment('bar-chart', 'wealth.my-finances.overview.charts.bar-chart');
