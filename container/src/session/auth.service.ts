@@ -32,20 +32,27 @@ export class AuthService {
   private readonly platform = inject(Platform);
   private readonly tokens = inject(TokenStorageService);
 
-  /** The issuer's discovery document, cached. After a failure or a timeout the next call loads it again. */
-  private readonly discoveryDocument$ = this.http
+  private discoveryDocument?: DiscoveryDocument;
+  private readonly loadDiscoveryDocument$ = this.http
     .get<DiscoveryDocument>(`${this.config.issuer}/.well-known/openid-configuration`)
     .pipe(
       timeout(inject(DEFAULT_TIMEOUT)),
-      tap(({ issuer }) => {
+      tap((document) => {
         // Without this check, a wrong document could send the customer's login data to another server.
-        if (issuer !== this.config.issuer) throw new Error(`The issuer calls itself ${issuer}`);
+        if (document.issuer !== this.config.issuer) throw new Error(`The issuer calls itself ${document.issuer}`);
+        this.discoveryDocument = document;
       }),
-      shareReplay(1),
     );
+  private readonly sharedRequest$ = this.loadDiscoveryDocument$.pipe(shareReplay(1));
 
+  /** The issuer's discovery document, cached. After a failure or a timeout the next call loads it again. */
   getDiscoveryDocument(): Observable<DiscoveryDocument> {
-    return this.discoveryDocument$;
+    return defer(() => (this.discoveryDocument ? of(this.discoveryDocument) : this.sharedRequest$));
+  }
+
+  /** Loads the discovery document early. A login that begins meanwhile doesn't depend on this request. */
+  prefetchDiscoveryDocument(): void {
+    this.loadDiscoveryDocument$.subscribe({ error: () => undefined });
   }
 
   /**

@@ -171,7 +171,7 @@ export const FeatureHintActions = {
 } as const;
 
 export const featureHintsKey = 'featureHints';
-/** The hints by their ids; undefined until they are loaded. */
+/** The hints by their ids. */
 export type FeatureHintsState = Readonly<Record<string, FeatureHint>>;
 const selectFeatureHints = createFeatureSelector<FeatureHintsState | undefined>(featureHintsKey);
 export const selectFeatureHint = (featureHintId: string) =>

@@ -23,7 +23,8 @@ export class SessionStartService {
     this.started = true;
     if (isFirst) this.store.dispatch(OAuthActions.authenticatedRouteInit());
     if (!this.frontpage()) this.store.dispatch(getUserSettings({ windowReload: false }));
-    if (!this.profile()) this.store.dispatch(GetUserProfile());
+    // A browser sends only six requests at a time. No page waits for the profile, so it comes after the others.
+    setTimeout(() => this.profile() || this.store.dispatch(GetUserProfile()));
     if (isFirst && this.platform.is('hybrid')) void this.syncNotifications();
   }
 

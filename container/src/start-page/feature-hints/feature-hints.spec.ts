@@ -46,15 +46,15 @@ beforeEach(() => {
   store = TestBed.inject(Store);
 });
 const hint = (id: string) => store.selectSignal(selectFeatureHint(id))();
-const load = (answer: object | null) => {
+const load = async (answer: object | null) => {
   store.dispatch(OAuthActions.authenticatedRouteInit());
-  http.expectOne(HINTS).flush(answer);
+  (await vi.waitFor(() => http.expectOne(HINTS))).flush(answer);
 };
 
-it('loads the hints after the login, and saves which ones the customer has seen', () => {
-  load([{ featureHint: RotateDevice, ...due }]);
+it('loads the hints after the login, and saves which ones the customer has seen', async () => {
+  await load([{ featureHint: RotateDevice, ...due }]);
   expect(hint(RotateDevice)).toMatchObject(due);
-  expect(hint(SwipeToBalanced)).toBeUndefined();
+  expect(hint(SwipeToBalanced)).toEqual(seen); // the bank's list doesn't contain it
 
   store.dispatch(FeatureHintActions.markFeatureHintShown({ featureHintId: RotateDevice }));
   store.dispatch(FeatureHintActions.markFeatureHintShown({ featureHintId: SwipeToBalanced }));
@@ -63,10 +63,10 @@ it('loads the hints after the login, and saves which ones the customer has seen'
   expect(hint(RotateDevice)).toMatchObject(seen);
 });
 
-it('works for a customer without hints', () => {
-  load(null);
-  expect(hint(RotateDevice)).toBeUndefined();
-  load([{ featureHint: RotateDevice, ...due }]);
+it('works for a customer without hints', async () => {
+  await load(null);
+  expect(hint(RotateDevice)).toEqual(seen);
+  await load([{ featureHint: RotateDevice, ...due }]);
   expect(hint(RotateDevice)).toMatchObject(due);
 });
 

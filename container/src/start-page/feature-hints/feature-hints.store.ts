@@ -3,18 +3,39 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { createReducer, on } from '@ngrx/store';
 import { FeatureTogglingService } from '@tx-q7700/corvelle-sdk';
 import { Overlays } from '@tx-q7700/kit';
-import { catchError, distinctUntilChanged, exhaustMap, filter, map, of, skip, switchMap, tap } from 'rxjs';
+import {
+  catchError,
+  delay,
+  distinctUntilChanged,
+  exhaustMap,
+  filter,
+  map,
+  merge,
+  of,
+  skip,
+  switchMap,
+  tap,
+} from 'rxjs';
 import { OAuthActions } from '../../session/contract';
-import { FeatureHintActions, type FeatureHintsState } from '../contract';
+import { FeatureHintActions, FeatureHintId, type FeatureHintsState } from '../contract';
 import { FeatureHintService } from './feature-hint.service';
 
 const { updateShownResponse, completedResponse, actionPerformedResponse } = FeatureHintActions;
 
+/** A hint that isn't in the customer's list is not shown. */
+const initialHints: FeatureHintsState = Object.fromEntries(
+  Object.values(FeatureHintId).map((id) => [
+    id,
+    { showFeatureHint: false, featureHintComplete: false, featurePageShown: false },
+  ]),
+);
+
 export const featureHintsReducer = createReducer<FeatureHintsState>(
-  {},
-  on(FeatureHintActions.getFeatureHintsResponse, (_, { response }) =>
-    Object.fromEntries((response ?? []).map((hint) => [hint.featureHint, hint])),
-  ),
+  initialHints,
+  on(FeatureHintActions.getFeatureHintsResponse, (_, { response }) => ({
+    ...initialHints,
+    ...Object.fromEntries((response ?? []).map((hint) => [hint.featureHint, hint])),
+  })),
   on(updateShownResponse, completedResponse, actionPerformedResponse, (state, { response }) => ({
     ...state,
     [response.featureHint]: response,
@@ -29,12 +50,13 @@ export class FeatureHintEffects {
   private readonly toggles = inject(FeatureTogglingService);
 
   readonly getFeatureHints$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(
-        OAuthActions.authenticatedRouteInit,
-        FeatureHintActions.clearFeatureHintResponse,
-        FeatureHintActions.clearAllFeatureHintsResponse,
+    merge(
+      // A browser sends only six requests at a time, and those that the first page waits for come first.
+      this.actions$.pipe(ofType(OAuthActions.authenticatedRouteInit), delay(0)),
+      this.actions$.pipe(
+        ofType(FeatureHintActions.clearFeatureHintResponse, FeatureHintActions.clearAllFeatureHintsResponse),
       ),
+    ).pipe(
       exhaustMap(() =>
         this.hints.get().pipe(
           map((response) => FeatureHintActions.getFeatureHintsResponse({ response })),

@@ -6,6 +6,7 @@ import { TelemetryService } from '@tx-q7700/corvelle-sdk';
 import { KitButton, KitIcon, KitLoadingOverlay, KitPage, Overlays } from '@tx-q7700/kit';
 import { combineLatest, filter, map, pairwise, share, Subject, take, tap, withLatestFrom } from 'rxjs';
 import { CustomerProfileActions, ENVIRONMENT, getCachedProfile } from '../../../core/contract';
+import { AuthService } from '../../auth.service';
 import { AuthSelectors, EnrollmentActions, LoginPageActions, LoginReason } from '../../contract';
 import { WINDOW_SESSION_STORAGE } from '../../token-storage.service';
 import { AuthTelemetryEvent, isWrongPincode, NativeLoginSelectors, selectIsEnrolling } from '../contract';
@@ -91,6 +92,7 @@ export class LoginPincodeComponent {
 
   constructor() {
     this.telemetry.trackMessage('cx0_app_init_login_pincode');
+    inject(AuthService).prefetchDiscoveryDocument();
     keepAppOpen(combineLatest([this.isInView$, this.isBusy$]).pipe(map((states) => states.every(Boolean))));
   }
 
