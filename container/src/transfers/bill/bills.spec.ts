@@ -107,6 +107,7 @@ test.each([
   [{ status: 'COMPLETED', messageEnum: 'ACCOUNT_BLOCKED' }, 'ERROR'],
   [{ status: 'QUEUED' }, 'PENDING'],
   [{ messageEnum: null }, 'COMPLETED'],
+  [null, 'COMPLETED'],
   [{ status: 'PENDING_SMS_APPROVAL', messageEnum: null }, 'PENDING_SMS_APPROVAL'],
 ])('the answer %j to a bill counts as %s', (body, status) => {
   const answered = vi.fn();

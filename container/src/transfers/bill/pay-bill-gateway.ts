@@ -1,6 +1,6 @@
 import type { HttpHeaders } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { amount, id, list, maybe, number, record, text, understand } from '@tx-q7700/corvelle-sdk';
+import { amount, id, list, maybe, number, orEmpty, record, text, understand } from '@tx-q7700/corvelle-sdk';
 import { map, type Observable, switchMap, take } from 'rxjs';
 import { DeviceDetailsService } from '../../core';
 import { GatewayClient, HttpHeaderService, scalingRetry } from '../../core/contract';
@@ -138,10 +138,15 @@ export class PayBillPaymentAndSigningService extends Requests {
   }
 }
 
-/** The bank may send only `messageEnum`, the reason of a failure. Without a status the payment counts as completed. */
-const billStatus = record<PayBillStatusResponse>({
-  status: (value, place) => endStatus(value ?? TransferEndStatus.COMPLETED, place),
-});
+/**
+ * The bank may send only `messageEnum`, the reason of a failure, and nothing if there is none. Without a status the
+ * payment counts as completed.
+ */
+const billStatus = orEmpty(
+  record<PayBillStatusResponse>({
+    status: (value, place) => endStatus(value ?? TransferEndStatus.COMPLETED, place),
+  }),
+);
 
 @Injectable({ providedIn: 'root' })
 export class PayBillStatusService extends Requests {
