@@ -290,7 +290,7 @@ test('remembers accounts, and finds one by its id or the id of a shadow account'
   expect(part.isOverdraft).toBeFalsy();
 
   const shadowAccounts = [{ publicId: 'part', name: 'Ferie', balance: dkk(150) }];
-  known.updateAccount({ ...part, shadowAccounts });
+  known.updateAccount({ ...part, balance: dkk(150) });
   expect(known.find('main')).toMatchObject({ name: 'Budgetkonto', balance: dkk(500), shadowAccounts });
   const figures = { balance: dkk(450), disposalAmount: dkk(700), showDisposalAmount: true };
   known.updateAccount({ publicId: 'main', isShadowAccount: false, name: 'Budget', ...figures, shadowAccounts });

@@ -165,10 +165,19 @@ test('offers the actions of a shadow account that is opened by its address', asy
   await open({ account: { ...salary, name: 'Ferie' }, listed });
   expect(page().querySelector('kit-page-header')!.textContent).toMatch(/Ferie.*500,00.*partOf Hovedkonto/s);
   TestBed.inject(AccountsChangedService).emitAccountsChangedEvent({ type: 'TRANSFER' });
-  answer('cvx/micro/accounts/main', { name: 'Hovedkonto', balance: dkk(80) });
+  const shadowAccounts = [{ publicId: 'salary' }, { publicId: 'car', balance: dkk(30) }];
+  answer('cvx/micro/accounts/main', { name: 'Hovedkonto', balance: dkk(80), shadowAccounts });
+  await load({ account: { name: 'Ferie', balance: dkk(50) }, transactions: [] });
   await press(button('Ferie'));
   expect(overlays.modals[0].config.componentProps).toMatchObject({
-    account: { name: 'Hovedkonto', balance: dkk(80), shadowAccounts: [{ name: 'salary' }, { name: 'car' }] },
+    account: {
+      name: 'Hovedkonto',
+      balance: dkk(80),
+      shadowAccounts: [
+        { name: 'Ferie', balance: dkk(50) },
+        { name: 'car', balance: dkk(30) },
+      ],
+    },
   });
 
   const choose = async (text: string) => {

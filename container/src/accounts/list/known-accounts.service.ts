@@ -98,10 +98,17 @@ function toKnownAccount({ accountNumber, type, shadowAccounts = [], ...account }
   };
 }
 
-/** Returns the shown account, or its main account if it is a shadow account. A main account is taken from `known`. */
+/**
+ * Returns the shown account. If it is a shadow account, updates it in its `known` main account: what it says about the
+ * other shadow accounts may be older.
+ */
 function toMainAccount(shown: Account, known: KnownAccount | undefined): KnownAccount | undefined {
   const { publicId, isExternalAccount: externalAccount, isShadowAccount, shadowAccounts = [], ...account } = shown;
-  if (isShadowAccount !== false) return known && { ...known, shadowAccounts };
+  if (isShadowAccount !== false) {
+    const { name, balance } = account;
+    const update = (part: KnownShadowAccount) => (part.publicId === publicId ? { ...part, name, balance } : part);
+    return known && { ...known, shadowAccounts: known.shadowAccounts.map(update) };
+  }
   return { ...account, accountId: { publicId }, externalAccount, shadowAccounts };
 }
 
