@@ -12,7 +12,7 @@ import { BOOK_MEETING_API, CORRESPONDENCE_MODAL_API, PRIVATE_BANKING_API } from 
 import { provideApi, provideSdkTesting } from '@tx-q7700/corvelle-sdk/testing';
 import { FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
 import { BehaviorSubject, map, type Observable, of, throwError } from 'rxjs';
-import { beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { EmailAppService, WebViewService } from '../core';
 import { APP_VERSION, ENVIRONMENT, MICRO_FRONTENDS } from '../core/contract';
 import { provideGatewayTesting } from '../core/testing';
@@ -32,6 +32,7 @@ let isPrivateBanking: () => Observable<boolean>;
 let query: BehaviorSubject<Record<string, string>>;
 let endWebView: () => void;
 
+afterEach(() => vi.useRealTimers());
 beforeEach(() => {
   opened.length = 0;
   notice = { blocking: false };
@@ -111,6 +112,11 @@ test('the last check decides whether meetings are booked with the external servi
   expect(state()).toEqual({ msBookingsAvailable: true, loading: true, error: false });
   failing.flush('', { status: 500, statusText: 'Error' });
   expect(state()).toEqual({ msBookingsAvailable: false, loading: false, error: true });
+
+  vi.useFakeTimers();
+  check();
+  vi.advanceTimersByTime(10_000);
+  expect(state()).toEqual({ msBookingsAvailable: false, loading: false, error: true });
 });
 
 test.each([
@@ -132,6 +138,11 @@ test('shows an error if the adviser cannot be loaded, and the phone number all t
   expect(page.textContent).toContain(bank.supportName);
   await press('kit-failed button');
   expect(page.textContent).toContain('contact.body.noAdviser');
+  // The answer can also come after the page has stopped waiting for it.
+  TestBed.inject(Store).dispatch(AdvisorActions.getAdvisorFailure({ error: 'late' }));
+  await vi.waitFor(() => expect(page.querySelector('kit-failed')).not.toBeNull());
+  TestBed.inject(Store).dispatch(AdvisorActions.getAdvisorSuccess({ advisor: null }));
+  await vi.waitFor(() => expect(page.textContent).toContain('contact.body.noAdviser'));
 });
 
 test.each([

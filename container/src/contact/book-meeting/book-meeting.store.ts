@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType, provideEffects } from '@ngrx/effects';
 import { createReducer, on, provideState } from '@ngrx/store';
-import { catchError, map, of, switchMap } from 'rxjs';
+import { OPTIONAL_ANSWER_MS } from '@tx-q7700/corvelle-sdk';
+import { catchError, map, of, switchMap, timeout } from 'rxjs';
 import {
   type BookMeetingAvailabilityFeature as State,
   bookMeetingKey,
@@ -32,6 +33,7 @@ class BookMeetingEffects {
       ofType(GetMSBookingsFeatureAvailability),
       switchMap(() =>
         this.service.getBookMeetingAvailability().pipe(
+          timeout(OPTIONAL_ANSWER_MS),
           map((available) => MSBookingsFeatureAvailabilitySuccess({ available })),
           catchError(() => of(MSBookingsFeatureAvailabilityFailure())),
         ),

@@ -100,7 +100,7 @@ export class ContactPageComponent {
    */
   protected readonly hasAdvisorFailed = toSignal(
     inject(Actions).pipe(
-      ofType(AdvisorActions.getAdvisor, AdvisorActions.getAdvisorFailure),
+      ofType(AdvisorActions.getAdvisor, AdvisorActions.getAdvisorSuccess, AdvisorActions.getAdvisorFailure),
       map(({ type }) => type === AdvisorActions.getAdvisorFailure.type),
     ),
     { initialValue: false },

@@ -181,6 +181,20 @@ test.each([
   expect((fixture.nativeElement as HTMLElement).textContent).toContain(bank.name);
 });
 
+test('the drawer offers the bank itself after ten seconds, and the adviser when the answer comes', async () => {
+  vi.useFakeTimers();
+  const fixture = TestBed.createComponent(AdvisorDrawerComponent);
+  const shown = async (afterMs: number) => {
+    await vi.advanceTimersByTimeAsync(afterMs);
+    fixture.detectChanges();
+    return (fixture.nativeElement as HTMLElement).textContent;
+  };
+  expect(await shown(0)).not.toContain(bank.name);
+  expect(await shown(10_000)).toContain(bank.name);
+  TestBed.inject(HttpTestingController).expectOne('cvx/general/advisor').flush(person);
+  expect(await shown(0)).toContain(person.name);
+});
+
 test('opens only one drawer, however often it is called, and another one after it is closed', async () => {
   const drawers = TestBed.inject(AdvisorModalService);
   const { modals } = TestBed.inject(FakeOverlays);

@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { createReducer, on } from '@ngrx/store';
-import { catchError, map, of, switchMap } from 'rxjs';
+import { type Action, createReducer, on } from '@ngrx/store';
+import { emitIfLate } from '@tx-q7700/corvelle-sdk';
+import { catchError, map, of, switchMap, TimeoutError } from 'rxjs';
 import { AdvisorService } from './advisor.service';
 import { AdvisorActions, type AdvisorState } from './contract';
 
@@ -24,6 +25,7 @@ export class AdvisorEffects {
         this.advisors.getAdvisor().pipe(
           map((advisor) => AdvisorActions.getAdvisorSuccess({ advisor })),
           catchError((error: unknown) => of(AdvisorActions.getAdvisorFailure({ error }))),
+          emitIfLate<Action>(AdvisorActions.getAdvisorFailure({ error: new TimeoutError() })),
         ),
       ),
     ),
