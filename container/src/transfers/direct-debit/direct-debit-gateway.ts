@@ -222,8 +222,11 @@ export class BsAgreementService {
     return this.gateway.post(`${directDebit}/validate`, agreement).pipe(understand(record<BsAgreement>({})));
   }
 
+  /** The answer may be empty if no membership is missing. */
   checkMembership$(request: BsMembershipRequest): Observable<BsMembership> {
-    return this.gateway.post(`${directDebit}/directdebitagreement`, request).pipe(understand(record<BsMembership>({})));
+    return this.gateway
+      .post(`${directDebit}/directdebitagreement`, request)
+      .pipe(understand(orEmpty(record<BsMembership>({}))));
   }
 }
 

@@ -383,7 +383,7 @@ async function fillIn(): Promise<void> {
   await page.type('debtorGroup', '00012');
   await page.type('customerNumber', 'Æ-7 b');
   await chooseAccount('7');
-  await answer(`${PATH}/directdebitagreement`, { directDebitAgreementIsNotPresent: false });
+  await answer(`${PATH}/directdebitagreement`, null); // no membership is missing
 }
 async function submitAndSign(signId: string): Promise<void> {
   const submit = page.get('submit-button');
