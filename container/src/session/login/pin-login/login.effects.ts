@@ -9,15 +9,10 @@ import { DEFAULT_TIMEOUT, ENVIRONMENT } from '../../../core/contract';
 import { AuthSelectors, EnrollmentActions, LoginPageActions, OAuthActions } from '../../contract';
 import { BiometricsSecuredStorage } from '../biometrics/biometrics-secured-storage.service';
 import { AuthTelemetryEvent, isPincodeLocked, isWrongPincode, NativeLoginSelectors } from '../contract';
-import { PincodeLoginError, PinCodeLoginService } from './pincode-login.service';
+import { NO_SECRETS, PincodeLoginError, PinCodeLoginService } from './pincode-login.service';
 
 /** After this many wrong PINs in a row, the customer is offered a new enrolment. */
 const MAX_WRONG_PINCODES = 5;
-/**
- * The error if the phone's secrets are missing. A phone that was restored from a backup has the app, but not its
- * secrets.
- */
-const NO_SECRETS = 'Unable to find secret in Secure Storage';
 
 const LOCKED = {
   title: 'login-pincode.locked.title',

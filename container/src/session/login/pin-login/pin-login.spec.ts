@@ -15,6 +15,7 @@ import { openPackage, startPhone } from '../testing';
 import { PincodeLoginError, PinCodeLoginService } from './pincode-login.service';
 import { TokenError } from './token-error';
 
+type Phone = Awaited<ReturnType<typeof startPhone>>;
 interface Request {
   readonly url: string;
   readonly headers: Record<string, string>;
@@ -148,13 +149,16 @@ test.each(['User is locked', 'Koden er spærret.', `base64UrlEnc-${btoa('{"Code"
 );
 
 test.each([
-  ['has lost its secrets', false],
-  ['the bank no longer knows', true],
-])('a phone that %s offers a new enrolment', async (_, hasSecrets) => {
+  ['has lost its secrets', ({ secrets }: Phone) => secrets.clear()],
+  ['has damaged secrets', ({ secrets }: Phone) => secrets.set('tmqClientSecrets', '?')],
+  ["can't use its key", () => vi.spyOn(TestBed.inject(LOGIN_PLUGINS).KeyStore, 'sign').mockRejectedValue('damaged')],
+  ['the bank no longer knows', () => undefined],
+])('a phone that %s offers a new enrolment', async (_, damage) => {
   const answerPhone = async ({ url }: { url: string }) =>
     url.endsWith('/token') ? refuse(401, '{"error":"invalid_client"}') : '{"challenge":"nonce"}';
-  const { answerDiscovery, secrets, store } = await startPhone({ answerPhone });
-  if (!hasSecrets) secrets.clear();
+  const phone = await startPhone({ answerPhone });
+  const { answerDiscovery, store } = phone;
+  damage(phone);
   store.dispatch(LoginPageActions.nativeLogin({ pinCode: '123456' }));
   await answerDiscovery();
   const { alerts } = TestBed.inject(FakeOverlays);

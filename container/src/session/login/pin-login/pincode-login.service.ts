@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { TelemetryService } from '@tx-q7700/corvelle-sdk';
-import { forkJoin, from, map, type Observable, switchMap, tap } from 'rxjs';
+import { catchError, forkJoin, from, map, type Observable, switchMap, tap } from 'rxjs';
 import { SecureStorageService } from '../../../core';
 import type { ClientSecrets } from '../../../core/contract';
 import { ReplayIdService } from '../../../boot/replay-id.service';
@@ -12,6 +12,15 @@ import { DEVICE_KEY_ALIAS } from '../crypto/crypto.service';
 import { JwtService } from '../crypto/jwt.service';
 import { TokenError, type TokenErrorRecord } from './token-error';
 import { UsageCounterService } from './usage-counter.service';
+
+/**
+ * The error if the phone's secrets or its key are missing or damaged. A phone that was restored from a backup has the
+ * app, but not its secrets.
+ */
+export const NO_SECRETS = 'Unable to find secret in Secure Storage';
+const reportNoSecrets = (cause: unknown): never => {
+  throw new Error(NO_SECRETS, { cause });
+};
 
 /** The issuer gave no token for this PIN. `tokenError` is its explanation. */
 export class PincodeLoginError extends Error {
@@ -38,7 +47,9 @@ export class PinCodeLoginService {
   /** Unsubscribe to cancel the login: it stops after the current step and stores no session. */
   login(pinCode: string): Observable<OAuthTokenRecord> {
     return this.auth.clearCookies().pipe(
-      switchMap(() => forkJoin([this.secureStorage.getSecret(), this.auth.getDiscoveryDocument()])),
+      switchMap(() =>
+        forkJoin([this.secureStorage.getSecret().pipe(catchError(reportNoSecrets)), this.auth.getDiscoveryDocument()]),
+      ),
       switchMap(([secrets, { token_endpoint }]) =>
         from(this.getChallenge(secrets.keyId)).pipe(
           switchMap((challenge) => this.createLoginPackage(pinCode, challenge, secrets)),
@@ -68,14 +79,15 @@ export class PinCodeLoginService {
     const missing = Object.entries({ pincode: pinCode, clientId, challenge, keyId }).filter(([, value]) => !value);
     if (missing.length)
       throw new Error(`Cannot create login request. Missing properties:${missing.map(([name]) => name).join(',')}`);
-    return this.jwt.createLogin({
+    const request = {
       password: pinCode,
       counter: this.usageCounter.getCurrentUsageCounter(),
       clientId,
       challenge,
       keyid: keyId,
       privateKey: DEVICE_KEY_ALIAS,
-    });
+    };
+    return this.jwt.createLogin(request).catch(reportNoSecrets);
   }
 
   private async getToken(url: string, password: string, { clientId, clientSecret }: ClientSecrets) {
