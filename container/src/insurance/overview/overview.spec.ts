@@ -241,7 +241,7 @@ describe('the insurances of the partner', () => {
     expect(text(fixture)).toContain('Vi kan ikke hente dine forsikringer hos Sorvana');
     expect(text(fixture)).toContain('Anmeld skade');
     await press(fixture, 'Prøv igen');
-    expect(count(Ban.loadPrimaryInsurancePolicies)).toBe(2);
+    expect(count(Ban.loadPrimaryInsurancePolicies)).toBe(1);
     expect(text(fixture)).toBe('Henter forsikringer');
   });
 
@@ -270,19 +270,25 @@ describe('the insurances of the partner', () => {
   });
 });
 
-test("the page waits for the partner's texts, and can load them again after a failure", async () => {
+test('the page loads insurances and texts at the same time, and both again after a failure', async () => {
   available.next(false);
   const fixture = TestBed.createComponent(InsuranceOverviewPageComponent);
   await fixture.whenStable();
+  expect(count(Ban.loadPrimaryInsurancePolicies)).toBe(1);
+  dispatch(Ban.loadPrimaryInsurancePoliciesSuccess({ data: [policy], totalYearlyPrice: 5500 }));
+  await fixture.whenStable();
   expect(element(fixture).querySelector('ban-insurance-policies')).toBeNull();
+  expect(track).toHaveBeenCalledWith({ type: 'ban_load_primary_insurances_success' });
   dispatch(Ban.loadInsuranceTextFailure({ error: { status: 500 } }));
+  dispatch(Ban.loadPrimaryInsurancePoliciesFailure({ error: { status: 500 } }));
   await fixture.whenStable();
   expect(text(fixture)).toContain('bancassurance.insuranceOverview.error.description');
   await press(fixture, 'Prøv igen');
   expect(count(Ban.loadInsuranceText)).toBe(2);
   haveTexts();
   await fixture.whenStable();
-  expect(element(fixture).querySelector('ban-primary-insurance-policies')).not.toBeNull();
+  expect(text(fixture)).toContain('I alt 5.500 kr. pr. år');
+  expect(count(Ban.loadPrimaryInsurancePolicies)).toBe(2);
   expect(element(fixture).querySelector('ban-mastercard-insurance-policies')).toBeNull();
 });
 

@@ -1,11 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
-import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AmountPipe, TelemetryService } from '@tx-q7700/corvelle-sdk';
-import { KitCard, KitFailed, KitItem, KitSectionHeader, loadInView, Overlays } from '@tx-q7700/kit';
+import { KitCard, KitFailed, KitItem, KitSectionHeader, Overlays } from '@tx-q7700/kit';
 import { defer, map } from 'rxjs';
 import { OpenGenericPermissionModal, PermissionGroup } from '../../consents/contract';
 import { ENVIRONMENT } from '../../core/contract';
@@ -35,13 +34,13 @@ import { UpcomingFeatureAlertComponent } from './upcoming-feature-alert.componen
 type EmptyState = 'NO_CONSENT' | 'CUSTOMER_NOT_FOUND' | 'NO_INSURANCE_POLICIES';
 
 /** Errors that are valid answers of the partner: the page shows an explanation instead of a failure. */
-const emptyStateOf = (error: BancassuranceError | undefined): EmptyState | undefined => {
+export const emptyStateOf = (error: BancassuranceError | undefined): EmptyState | undefined => {
   if (error?.errorType === BancassuranceErrorType.MISSING_PERMISSION) return 'NO_CONSENT';
   if (error?.errorType === BancassuranceErrorType.CUSTOMER_NOT_FOUND) return 'CUSTOMER_NOT_FOUND';
   return undefined;
 };
 
-/** The customer's insurances with the bank's partner. */
+/** The customer's insurances with the bank's partner. The page around them loads them. */
 @Component({
   selector: 'ban-primary-insurance-policies',
   imports: [
@@ -66,7 +65,6 @@ const emptyStateOf = (error: BancassuranceError | undefined): EmptyState | undef
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PrimaryInsurancePoliciesComponent {
-  private readonly actions = inject(Actions);
   private readonly bankName = inject(ENVIRONMENT).bank.name;
   private readonly leads = inject(BancassuranceApiService);
   private readonly overlays = inject(Overlays);
@@ -111,18 +109,6 @@ export class PrimaryInsurancePoliciesComponent {
   protected readonly isInternalBenefitsPageEnabled = toSignal(
     inject(FeatureAvailabilityService).isInternalBenefitsPageAvailable(),
   );
-
-  constructor() {
-    this.actions
-      .pipe(ofType(BancassuranceActions.loadPrimaryInsurancePoliciesSuccess), takeUntilDestroyed())
-      .subscribe(() => this.report(BanTrackingEvent.LOAD_PRIMARY_INSURANCE_POLICIES_SUCCESS));
-    this.actions
-      .pipe(ofType(BancassuranceActions.loadPrimaryInsurancePoliciesFailure), takeUntilDestroyed())
-      .subscribe(({ error }) => {
-        if (!emptyStateOf(error)) this.report(BanTrackingEvent.LOAD_PRIMARY_INSURANCE_POLICIES_ERROR);
-      });
-    loadInView(() => this.load());
-  }
 
   load(): void {
     this.store.dispatch(BancassuranceActions.loadPrimaryInsurancePolicies());
