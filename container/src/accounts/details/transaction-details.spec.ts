@@ -403,6 +403,9 @@ it('lets the customer confirm an uncertain category, unless he is splitting the 
   await fixture.whenStable();
   await press('uncertain-category.confirm');
   request('GET', 'booked/purchase').flush({ category }); // older than the confirmation
+  lookElsewhere();
+  await fixture.whenStable();
+  request('GET', 'booked/purchase').flush({ category }); // the confirmation isn't saved yet
   request('PUT', 'booked/purchase/category/501').flush(null);
   await fixture.whenStable();
   expect(isMarked()).toBe(false);

@@ -40,7 +40,7 @@ class TransactionsEntityAdapter {
   readonly getSelectors = this.collection.getSelectors;
 
   upsertOne(transaction: TransactionEntity, state: TransactionsState): TransactionsState {
-    return this.write([transaction], state);
+    return this.write([keepConfirmed(transaction, state.entities[transaction.id])], state);
   }
 
   updateOne(update: Update<TransactionEntity>, state: TransactionsState): TransactionsState {
