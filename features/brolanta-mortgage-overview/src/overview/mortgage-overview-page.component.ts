@@ -29,7 +29,7 @@ const LONGEST_WAIT_FOR_FLAGS = 2000;
   ],
   providers: [MortgageOverviewService],
   template: `
-    <kit-page cvxTiming="rkp-showing-overview" [title]="'housing.overview-title' | translate">
+    <kit-page maxWidth="optimized" cvxTiming="rkp-showing-overview" [title]="'housing.overview-title' | translate">
       @if (overview.hasValue()) {
         @let content = overview.value();
         @if (isPartMissing()) {
@@ -41,16 +41,20 @@ const LONGEST_WAIT_FOR_FLAGS = 2000;
             (retry)="overview.reload()"
           />
         }
-        @for (property of content.properties; track property.bqRealPropertyId) {
-          <app-mortgage-property
-            [bqRealPropertyId]="property.bqRealPropertyId"
-            [propertyAddress]="property.address"
-            [loans]="(property.loans$ | async) ?? []"
-            [instalments]="content.instalments"
-            [loanSurveillanceCalculations]="content.surveillances"
-            (failed)="isPartMissing.set(true)"
-          />
-        } @empty {
+        @if (content.properties.length) {
+          <div class="homes">
+            @for (property of content.properties; track property.bqRealPropertyId) {
+              <app-mortgage-property
+                [bqRealPropertyId]="property.bqRealPropertyId"
+                [propertyAddress]="property.address"
+                [loans]="(property.loans$ | async) ?? []"
+                [instalments]="content.instalments"
+                [loanSurveillanceCalculations]="content.surveillances"
+                (failed)="isPartMissing.set(true)"
+              />
+            }
+          </div>
+        } @else {
           <app-contact-advisor
             [title]="'housing.no-loans.title' | translate"
             [subtitle]="'housing.no-loans.subtitle' | translate"
@@ -64,9 +68,23 @@ const LONGEST_WAIT_FOR_FLAGS = 2000;
           (retry)="overview.reload()"
         />
       } @else {
-        <kit-placeholder shape="cards" cvxTiming="rkp-loading-overview" [what]="'housing.your-loans' | translate" />
+        <div class="homes">
+          <kit-placeholder shape="cards" cvxTiming="rkp-loading-overview" [what]="'housing.your-loans' | translate" />
+        </div>
       }
     </kit-page>
+  `,
+  styles: `
+    /* Two columns if there is room. */
+    .homes {
+      display: grid;
+      grid-template-columns: repeat(auto-fit, minmax(min(100%, 24rem), 1fr));
+      align-items: start;
+      gap: var(--kit-space-m) var(--kit-space-l);
+    }
+    .homes > * {
+      max-width: 720px;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
