@@ -134,7 +134,7 @@ const settle = async () => {
   await fixture.whenStable();
 };
 /** Answers the open request to this address, and returns the body that was sent. */
-async function answer(path: string, body: object, status = 200): Promise<unknown> {
+async function answer(path: string, body: object | null, status = 200): Promise<unknown> {
   const request = gateway.expectOne(({ url }) => url === path);
   request.flush(body, { status, statusText: 'Status' });
   await settle();

@@ -74,8 +74,8 @@ beforeEach(() => {
   permission = 'granted';
 });
 
-/** Opens the drawer, with the saved recipients already loaded. */
-async function open(inputs: Record<string, unknown> = {}, recipients: readonly transfers.SavedRecipient[] = [rosa]) {
+/** Opens the drawer. Unless `recipients` is null, the saved recipients are already loaded. */
+async function open(inputs: object = {}, recipients: readonly transfers.SavedRecipient[] | null = [rosa]) {
   TestBed.configureTestingModule({
     providers: [
       provideGatewayTesting(),
@@ -114,11 +114,11 @@ async function open(inputs: Record<string, unknown> = {}, recipients: readonly t
   modal = TestBed.inject(ModalRef) as FakeModalRef;
   store.dispatch(transfers.setOpen({ isOpen: true }));
   store.dispatch(transfers.loadDestinationAccountsResponse({ destinationAccounts: accounts }));
-  store.dispatch(transfers.loadSavedRecipientsResponse({ savedRecipients: recipients }));
+  if (recipients) store.dispatch(transfers.loadSavedRecipientsResponse({ savedRecipients: recipients }));
   await show(inputs);
 }
 
-async function show(inputs: Record<string, unknown>) {
+async function show(inputs: object) {
   fixture = TestBed.createComponent(SelectDestinationComponent);
   for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
   page = kitHarness(fixture);
@@ -222,6 +222,21 @@ test('the focus moves to the account number after the fourth digit of the regist
   await vi.waitFor(() => expect(document.activeElement).not.toBe(page.get('account-number')));
   await page.type('reg-number', '0');
   await vi.waitFor(() => expect(document.activeElement).toBe(page.get('account-number')));
+});
+
+test('without saved recipients the registration number gets the focus, unless the customer is typing', async () => {
+  await open({}, null);
+  vi.useFakeTimers();
+  const after = (step: Promise<unknown>) => vi.advanceTimersByTimeAsync(1000).then(() => step);
+  await after(page.change('destination-segments', 'EXTERNAL_ACCOUNT'));
+  page.get('account-number').focus();
+  await after(page.type('account-number', '77'));
+  store.dispatch(transfers.loadSavedRecipientsResponse({ savedRecipients: [] }));
+  expect(document.activeElement).toBe(page.get('account-number'));
+
+  await after(page.change('destination-segments', 'OWN_ACCOUNT'));
+  await after(page.change('destination-segments', 'EXTERNAL_ACCOUNT'));
+  expect(document.activeElement).toBe(page.get('reg-number'));
 });
 
 test.each(['reg-number', 'account-number'])('a whole account number pasted into "%s" fills in both', async (id) => {

@@ -30,6 +30,7 @@ import {
   mergeMap,
   type Observable,
   switchMap,
+  takeUntil,
   timer,
 } from 'rxjs';
 import { RegexInputDirective, splitAccountNumber } from '../../../core';
@@ -206,12 +207,16 @@ export class SelectDestinationExternalAccountComponent implements OnInit {
     if (regNo && !savedRecipientId) this.form.setValue({ regNumber: regNo, accountNumber: accountNo });
   }
 
-  /** Emits only if there are no saved recipients. Otherwise the keyboard would cover their list. */
+  /**
+   * Emits only if there are no saved recipients, because the keyboard would cover their list. Emits nothing if the customer
+   * is already typing: the focus would leave his field.
+   */
   private whenNoneIsSaved(): Observable<unknown> {
     return timer(UNHIDE_FOCUS_TIMEOUT).pipe(
       switchMap(() => this.store.select(getSavedRecipientsCall)),
       first(({ response, error }) => !!response || !!error),
       filter(() => !this.savedRecipients()?.length),
+      takeUntil(this.form.valueChanges),
     );
   }
 
