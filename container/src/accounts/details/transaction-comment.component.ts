@@ -7,6 +7,7 @@ import {
   inject,
   input,
   linkedSignal,
+  type OnInit,
   output,
   signal,
   untracked,
@@ -76,12 +77,14 @@ const FOCUS_DELAY = 200;
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class TransactionCommentComponent {
+export class TransactionCommentComponent implements OnInit {
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
   private readonly field = viewChild.required<ElementRef<HTMLTextAreaElement>>('field');
 
   readonly comment = input<string | undefined>('');
+  /** The text that the customer was writing when he left the page. */
+  readonly draft = input<string>();
   readonly state$ = input<Observable<CommentResponseState | undefined>>(EMPTY);
   readonly updatingTransaction = input(false, { transform: booleanAttribute });
   /** Emits the text to save; "" deletes the comment. */
@@ -106,6 +109,18 @@ export class TransactionCommentComponent {
         takeUntilDestroyed(),
       )
       .subscribe((state) => state && this.follow(state));
+  }
+
+  ngOnInit(): void {
+    const draft = this.draft();
+    if (draft === undefined || draft === this.comment()) return;
+    this.text.set(draft);
+    this.isEditable.set(true);
+  }
+
+  /** Returns the text that the customer is writing, or undefined if there is nothing to save. */
+  getDraft(): string | undefined {
+    return this.isEditable() && this.isChanged() ? this.text() : undefined;
   }
 
   save(): void {

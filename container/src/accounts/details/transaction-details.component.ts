@@ -147,6 +147,8 @@ export class TransactionDetailsComponent {
   private readonly comment = viewChild(TransactionCommentComponent);
   private readonly categoryTitle = viewChild('categoryTitle', { read: ElementRef<HTMLElement> });
 
+  /** The unsaved comment, because leaving the page removes its details. */
+  protected commentDraft?: string;
   protected readonly splitFormControl = new FormControl('', { nonNullable: true });
 
   /**
@@ -208,6 +210,8 @@ export class TransactionDetailsComponent {
   }
 
   protected onLeave(): void {
+    const comment = this.comment();
+    if (comment) this.commentDraft = comment.getDraft();
     this.store.dispatch(Details.transactionDetailsClosed());
     setKeyboardAccessoryBarVisible(true, this.platform);
     this.hints.leave();

@@ -358,6 +358,23 @@ describe('comment', () => {
     expect(element.textContent).not.toContain('comment.save');
   });
 
+  it('keeps what the customer is writing while he looks at another page', async () => {
+    const { element, fixture, leave, type } = await open({ comment: 'Lunch' });
+    element.querySelector<HTMLElement>('#transactionComment')!.focus();
+    await type('transactionComment', ' with Jonas');
+    for (const _visit of ['too short to load anything', 'longer']) {
+      await leave();
+      expect(element.querySelector('#transactionComment')).toBeNull();
+      lookElsewhere();
+      await fixture.whenStable();
+    }
+    const [, details] = gateway.match(({ url }) => url.endsWith('/purchase'));
+    details.flush({ comment: 'Lunch' });
+    await fixture.whenStable();
+    expect(element.querySelector<HTMLTextAreaElement>('#transactionComment')!.value).toBe('Lunch with Jonas');
+    expect(element.textContent).toContain('comment.save');
+  });
+
   it('keeps the comment when it could not be deleted', async () => {
     const { element, press, fixture } = await open({ comment: 'Old' });
     const field = element.querySelector<HTMLTextAreaElement>('#transactionComment')!;
