@@ -328,6 +328,22 @@ test('retries temporary failures before it reports them', async () => {
   expect(tracked()).toEqual(['get_time_slots_critical_error']);
 });
 
+test('reports at once that the bank does not answer', async () => {
+  vi.useFakeTimers();
+  const limit = new AbortController();
+  vi.spyOn(AbortSignal, 'timeout').mockReturnValue(limit.signal);
+  const gateway = configure();
+  gateway.hold('GET boo/meeting/texts');
+  const failed = vi.fn();
+  TestBed.inject(MeetingService).getBookMeetingText().subscribe({ error: failed });
+  await vi.advanceTimersByTimeAsync(0);
+  limit.abort(new DOMException('', 'TimeoutError'));
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(failed).toHaveBeenCalledOnce();
+  expect(gateway.requests).toHaveLength(1);
+  expect(tracked()).toEqual(['get_texts_critical_error']);
+});
+
 test.each([
   ['2024-03-05T09:30:00.000Z', '2024-03-05T10:30:00.000'],
   ['2024-06-05T09:30:00.000Z', '2024-06-05T11:30:00.000'],

@@ -143,18 +143,19 @@ function answer(status: number, error: unknown) {
 }
 
 test.each([
-  ['after 1, 2 and 4 seconds', 503, {}, [0, 1000, 3000, 7000]],
-  ['faster when asked', 0, { scalingDuration: 10 }, [0, 10, 30, 70]],
-  ['never for a status that is final', 404, { excludedStatusCodes: [404] }, [0]],
-  ['never for a final family', 422, { excludedStatusCodeFamilies: [400] }, [0]],
-])('retries a failed read request %s', async (_, status, options, expected) => {
+  ['after 1, 2 and 4 seconds', answer(503, null), {}, [0, 1000, 3000, 7000]],
+  ['faster when asked', answer(0, null), { scalingDuration: 10 }, [0, 10, 30, 70]],
+  ['never for a status that is final', answer(404, null), { excludedStatusCodes: [404] }, [0]],
+  ['never for a final family', answer(422, null), { excludedStatusCodeFamilies: [400] }, [0]],
+  ['never after a timeout', answer(0, new DOMException('', 'TimeoutError')), {}, [0]],
+])('retries a failed read request %s', async (_, failure, options, expected) => {
   vi.useFakeTimers();
   const sent: number[] = [];
   const start = Date.now();
   const failed = vi.fn();
   const read = defer(() => {
     sent.push(Date.now() - start);
-    return throwError(() => answer(status, null));
+    return throwError(() => failure);
   });
   read.pipe(scalingRetry(options)).subscribe({ error: failed });
   await vi.advanceTimersByTimeAsync(60_000);

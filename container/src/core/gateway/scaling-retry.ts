@@ -11,7 +11,10 @@ interface RetryOptions {
 
 const REPEATS = 3;
 
-/** Retries a failed read after 1, 2 and 4 seconds. Never use it for a request that changes something. */
+/**
+ * Retries a failed read after 1, 2 and 4 seconds, but not after a timeout, which already took two minutes. Never use it
+ * for a request that changes something.
+ */
 export function scalingRetry<T>(options: RetryOptions = {}): MonoTypeOperatorFunction<T> {
   const { scalingDuration = 1000, excludedStatusCodes = [], excludedStatusCodeFamilies = [] } = options;
   const isFinal = (status: number) =>
@@ -19,8 +22,8 @@ export function scalingRetry<T>(options: RetryOptions = {}): MonoTypeOperatorFun
 
   return retry({
     count: REPEATS,
-    delay: (failure: { status?: unknown } | undefined, repeat) =>
-      typeof failure?.status !== 'number' || isFinal(failure.status)
+    delay: (failure: { status?: unknown; error?: { name?: unknown } | null } | undefined, repeat) =>
+      typeof failure?.status !== 'number' || isFinal(failure.status) || failure.error?.name === 'TimeoutError'
         ? throwError(() => failure)
         : timer(scalingDuration * 2 ** (repeat - 1)),
   });

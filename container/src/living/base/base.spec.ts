@@ -109,6 +109,14 @@ describe('a calculation', () => {
     expect((failure.mock.calls[0][0] as HttpResponse<unknown>).status).toBe(202);
   });
 
+  test('is requested only once if the bank does not answer at all', () => {
+    const { failure } = pull();
+    const timeout = new DOMException('', 'TimeoutError') as unknown as ProgressEvent;
+    gateway.expectOne(`${C}/loanlistoptions/pull/1`).error(timeout);
+    gateway.verify();
+    expect(failure).toHaveBeenCalledOnce();
+  });
+
   test('ends without a result when it is cancelled', () => {
     const cancel$ = new Subject<void>();
     const { result, failure, end } = pull(cancel$);

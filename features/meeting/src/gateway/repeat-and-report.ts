@@ -9,7 +9,8 @@ export const report = <T>(telemetry: TelemetryService, type: MeetingTelemetryEve
   tap({ error: () => telemetry.trackUserAction({ type }) });
 
 /**
- * Repeats a failed request after 1, 2 and 4 seconds, unless the gateway has refused it (4xx). Reports the last failure.
+ * Repeats a failed request after 1, 2 and 4 seconds, unless the gateway has refused it (4xx) or has not answered within
+ * the timeout of two minutes. Reports the last failure.
  */
 export const repeatAndReport = <T>(
   telemetry: TelemetryService,
@@ -18,8 +19,10 @@ export const repeatAndReport = <T>(
   pipe(
     retry({
       count: REPEATS,
-      delay: (failure: { status?: number } | undefined, repeat) =>
-        Math.floor((failure?.status ?? 0) / 100) === 4 ? throwError(() => failure) : timer(1000 * 2 ** (repeat - 1)),
+      delay: (failure: { status?: number; error?: { name?: unknown } | null } | undefined, repeat) =>
+        Math.floor((failure?.status ?? 0) / 100) === 4 || failure?.error?.name === 'TimeoutError'
+          ? throwError(() => failure)
+          : timer(1000 * 2 ** (repeat - 1)),
     }),
     report(telemetry, type),
   );

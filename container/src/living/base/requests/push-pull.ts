@@ -1,12 +1,13 @@
 import type { HttpResponse } from '@angular/common/http';
-import { map, type MonoTypeOperatorFunction, type Observable, retry, switchMap, takeUntil } from 'rxjs';
+import { map, type MonoTypeOperatorFunction, type Observable, of, retry, switchMap, takeUntil, throwError } from 'rxjs';
 
 const REPEATS = 10;
 const NOT_READY = 202;
 
 /**
  * Repeats the request until the bank has finished its calculation. There is no pause between the attempts, because the
- * gateway delays each answer. After the last attempt the error, or the "not ready" response, is thrown.
+ * gateway delays each answer. After the last attempt the error, or the "not ready" response, is thrown. A timeout is
+ * thrown at once, because it already took two minutes.
  */
 export const pullUntilReady =
   <T>(cancel$?: () => Observable<unknown>): MonoTypeOperatorFunction<HttpResponse<T>> =>
@@ -16,7 +17,11 @@ export const pullUntilReady =
         if (response.status === NOT_READY) throw response;
         return response;
       }),
-      retry(REPEATS),
+      retry({
+        count: REPEATS,
+        delay: (failure: { error?: { name?: unknown } | null }) =>
+          failure.error?.name === 'TimeoutError' ? throwError(() => failure) : of(0),
+      }),
     );
     return cancel$ ? pull$.pipe(takeUntil(cancel$())) : pull$;
   };
