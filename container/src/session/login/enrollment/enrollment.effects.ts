@@ -123,6 +123,8 @@ export class EnrollmentEffects {
         this.overlays.showToast({
           message: this.translate.instant('enrollment.enrollment-error'),
           messageType: 'warning',
+          // The PIN page may be open. At the bottom the message would cover its keys.
+          position: 'top',
         });
       }),
       map(() => Go.withCommands(['login'], { replaceUrl: true })),

@@ -174,7 +174,7 @@ test("tells the customer if the issuer can't be reached, and he can start again"
   (await request('https://')).error(new ProgressEvent('error'));
   await vi.waitFor(() => expect(dispatched()).toContain(EnrollmentActions.enrollmentError.type));
   expect(TestBed.inject(FakeOverlays).toasts).toEqual([
-    { message: 'enrollment.enrollment-error', messageType: 'warning' },
+    { message: 'enrollment.enrollment-error', messageType: 'warning', position: 'top' },
   ]);
   begin();
   const begun = dispatched().filter((type) => type === EnrollmentActions.beginAuthorization.type);

@@ -103,6 +103,8 @@ export class LoginPincodeComponent {
       this.overlays.showToast({
         message: this.translate.instant('login-pincode.explicit-logout-success'),
         messageType: 'success',
+        // At the bottom it would cover the keys.
+        position: 'top',
       });
     }
     this.store.dispatch(CustomerProfileActions.getCachedProfile({ useCacheOnly: true }));

@@ -123,7 +123,9 @@ test('shows the message about a log-out only once', async () => {
   sessionStorage.setItem(LoginReason.key, LoginReason.explicitLogout);
   await openPage();
   const { toasts } = TestBed.inject(FakeOverlays);
-  expect(toasts).toEqual([{ message: 'login-pincode.explicit-logout-success', messageType: 'success' }]);
+  expect(toasts).toEqual([
+    { message: 'login-pincode.explicit-logout-success', messageType: 'success', position: 'top' },
+  ]);
   expect(sessionStorage.getItem(LoginReason.key)).toBeNull();
 });
 
