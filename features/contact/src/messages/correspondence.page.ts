@@ -72,10 +72,8 @@ export class CorrespondencePage {
   protected readonly addMessageLoading = signal(false);
   protected readonly showsResponseTime = inject(STATIC_MODULE_PROPS).bankNumber === BANK_WITH_RESPONSE_TIME;
 
-  protected readonly correspondence = linkedSignal<string, Correspondence | undefined>({
-    source: this.id,
-    computation: () => undefined,
-  });
+  /** Until it has been loaded, the version from the list. */
+  protected readonly correspondence = linkedSignal(() => this.adapter.listedCorrespondence(this.id()));
   protected readonly missing = linkedSignal<string, 'not found' | 'not read' | undefined>({
     source: this.id,
     computation: () => undefined,
@@ -126,11 +124,12 @@ export class CorrespondencePage {
     this.sources$.next(this.service.getCorrespondence(id));
   }
 
-  /** If the correspondence can't be reloaded, its old version stays visible. */
+  /** If the correspondence can't be reloaded, its old version stays visible, unless the bank no longer has it. */
   private show(correspondence: Correspondence | null | undefined): void {
     this.missing.set(correspondence ? undefined : correspondence === null ? 'not found' : 'not read');
+    if (correspondence !== undefined) this.correspondence.set(correspondence ?? undefined);
     if (!correspondence) return;
-    this.correspondence.set(correspondence);
+    this.adapter.replace(correspondence);
     if (!correspondence.read) this.adapter.markAsRead(correspondence.id);
   }
 }

@@ -175,6 +175,21 @@ export class CorrespondencesAdapter {
     this.patch({ errorSavingCorrespondence: undefined });
   }
 
+  /** Returns a correspondence of the loaded list; undefined if it isn't there, or if its messages could not be read. */
+  listedCorrespondence(id: string): Correspondence | undefined {
+    return this.state$.value.records.find(
+      (record): record is Correspondence =>
+        record.type === InboxItemTypes.Correspondence && record.id === id && record.messages.length > 0,
+    );
+  }
+
+  /** Replaces the older version in the list. */
+  replace(correspondence: Correspondence): void {
+    this.change((record) =>
+      record.type === InboxItemTypes.Correspondence && record.id === correspondence.id ? correspondence : record,
+    );
+  }
+
   /**
    * Returns the updated correspondence if the bank sends it back. After a failure the answer is kept as unsent, but the
    * bank may have received it, so the caller should reload the correspondence.
@@ -246,12 +261,6 @@ export class CorrespondencesAdapter {
 
   private errorText(): string {
     return this.translate.instant('inbox.correspondences.error.toast') as string;
-  }
-
-  private replace(correspondence: Correspondence): void {
-    this.change((record) =>
-      record.type === InboxItemTypes.Correspondence && record.id === correspondence.id ? correspondence : record,
-    );
   }
 
   private change(change: (record: InboxRecord) => InboxRecord): void {

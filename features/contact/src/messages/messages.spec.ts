@@ -158,6 +158,18 @@ test('marks an unread correspondence as read when it is opened', async () => {
   expect(sent('GET cvx/general/inbox/common/beacon')).toHaveLength(1);
 });
 
+test('shows the messages from the list until the correspondence has been loaded', async () => {
+  gateway.answers[`GET ${PATH}`] = [{ ...thread, read: false }];
+  await show(CorrespondencesComponent);
+  const answer = gateway.hold(`GET ${PATH}/a/1`);
+  const { page } = await show(CorrespondencePage);
+  expect(page.querySelector('contact-message-content')!.textContent).toContain('Hi');
+  expect(sent(`PUT ${PATH}/a/1`)).toEqual([]);
+  await answer(undefined);
+  expect(page.querySelector('contact-message-content')).toBeNull();
+  expect(page.textContent).toContain('could not be found');
+});
+
 test('a correspondence that could not be loaded is not shown as missing, and can be requested again', async () => {
   const { page, click, fixture } = await show(CorrespondencePage);
   expect(page.textContent).toContain('could not be found');
