@@ -35,7 +35,7 @@ export class CurrencyFormatDirective implements ControlValueAccessor {
   writeValue(value: number | null | undefined): void {
     const text = this.format(value);
     this.lastGoodText = this.withoutGrouping(text);
-    this.show(text);
+    this.show(this.field.matches(':focus') ? this.lastGoodText : text);
   }
 
   registerOnChange(changed: (value: number | null) => void): void {

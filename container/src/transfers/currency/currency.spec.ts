@@ -181,6 +181,21 @@ test("when shown again, uses today's rates and keeps the customer's input", asyn
   expect(amounts()).toEqual(['7500', '937,50']);
 });
 
+test("new rates don't put separators into the field in which the customer is typing", async () => {
+  const { answerWith, amounts, get, type, fixture, page } = await open();
+  await answerWith((sent) => sent.flush(answer));
+  const field = get('counter-amount') as HTMLInputElement;
+  field.focus();
+  field.value = '';
+  await type('counter-amount', '1500');
+  for (const name of ['ionViewWillLeave', 'ionViewDidEnter']) page.dispatchEvent(new CustomEvent(name));
+  await fixture.whenStable();
+  await answerWith((sent) => sent.flush({ ...answer, currencies: [krone, dollar, { ...euro, meanRate: 800 }] }));
+  expect(amounts()).toEqual(['200', '1600']);
+  field.blur();
+  expect(amounts()).toEqual(['200', '1.600']);
+});
+
 test('shows the rates, and offers a retry after a failure', async () => {
   const { answerWith, page, fixture } = await open();
   await answerWith((sent) => sent.flush({}, { status: 500, statusText: 'Failed' }));
