@@ -1,6 +1,5 @@
 import { createMicroFrontendModule } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import manifest from '../manifest.json';
+import { CardDisputeModule } from './card-dispute.module';
 
-export default import('./card-dispute.module').then(({ CardDisputeModule }) =>
-  createMicroFrontendModule(manifest, CardDisputeModule),
-);
+export default createMicroFrontendModule(manifest, CardDisputeModule);

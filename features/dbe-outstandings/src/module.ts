@@ -1,4 +1,5 @@
 import { createMicroFrontendModule } from '@tx-q7700/corvelle-sdk/legacy-sdk';
 import manifest from '../manifest.json';
+import { AppModule } from './app.module';
 
-export default import('./app.module').then(({ AppModule }) => createMicroFrontendModule(manifest, AppModule));
+export default createMicroFrontendModule(manifest, AppModule);

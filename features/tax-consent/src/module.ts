@@ -1,6 +1,5 @@
 import { createMicroFrontendModule } from '@tx-q7700/corvelle-sdk/micro-frontend';
 import manifest from '../manifest.json';
+import { TaxConsentAppModule } from './app.module';
 
-export default import('./app.module').then(({ TaxConsentAppModule }) =>
-  createMicroFrontendModule(manifest, TaxConsentAppModule),
-);
+export default createMicroFrontendModule(manifest, TaxConsentAppModule);
