@@ -81,6 +81,7 @@ async function serveSources() {
 }
 
 async function runBrowserTests() {
+  process.env.USE_RELEASE = 'true';
   const folder = join(root, 'e2e');
   const files = readdirSync(folder, { recursive: true })
     .filter((name) => name.endsWith('.test.mjs'))

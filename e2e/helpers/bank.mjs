@@ -1,4 +1,3 @@
-import { existsSync } from 'node:fs';
 import { join } from 'node:path';
 import { build } from 'vite';
 import { root } from '../../build/packages.mjs';
@@ -7,13 +6,14 @@ import { startBank } from '../../simulators/bank/start.mjs';
 import { launchBrowser } from './browser.mjs';
 
 /**
- * Starts the app together with a simulated bank. Uses the release for tests, or the sources if there is none or if
- * APP_URL is set. With `phone`, every page is a simulated phone.
+ * Starts the app together with a simulated bank, from its sources. `npm test` sets USE_RELEASE, so that it tests the
+ * release that it has just built. With `phone`, every page is a simulated phone.
  */
 export async function startAppWithBank({ phone = false } = {}) {
   const bank = await startBank();
-  const isReleased = !process.env.APP_URL && existsSync(join(root, 'e2e/dist/index.html'));
-  const { server, url } = isReleased ? await serve({ folders: ['e2e/dist', 'dist'], bank }) : await serveSources(bank);
+  const { server, url } = process.env.USE_RELEASE
+    ? await serve({ folders: ['e2e/dist', 'dist'], bank })
+    : await serveSources(bank);
   const browser = await launchBrowser();
   return {
     bank,
