@@ -3,7 +3,7 @@ import { DOCUMENT, inject, Injectable, NgZone } from '@angular/core';
 import { Platform } from '@ionic/angular';
 import { deviceStorage, WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
 import type { OAuthService } from 'angular-oauth2-oidc';
-import { filter, finalize, firstValueFrom, fromEvent, map, timeout } from 'rxjs';
+import { filter, finalize, firstValueFrom, fromEvent, map, startWith, switchMap, tap, timeout } from 'rxjs';
 import { InactivityService } from '../../core';
 import { BFF_BACKEND, ENVIRONMENT } from '../../core/contract';
 import { AuthService } from '../auth.service';
@@ -175,13 +175,17 @@ export class WebLoginService {
       hidden: true,
       src: url,
     });
-    const answer = fromEvent<MessageEvent>(this.window, 'message').pipe(
+    const answer = fromEvent(this.window, 'online').pipe(
+      startWith(undefined),
+      // If the connection was lost, appending the frame again reloads it. Setting `src` again would add an entry to the
+      // browser's history.
+      tap(() => this.document.body.append(frame)),
+      switchMap(() => fromEvent<MessageEvent>(this.window, 'message')),
       filter((message) => message.origin === origin && message.source === frame.contentWindow),
       map(({ data }) => String(data)),
       timeout(FRAME_TIMEOUT_MS),
       finalize(() => frame.remove()),
     );
-    this.document.body.append(frame);
     return firstValueFrom(answer);
   }
 }

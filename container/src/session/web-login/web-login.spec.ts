@@ -128,6 +128,10 @@ test.each([
   const frame = await vi.waitFor(() => document.querySelector('iframe') ?? Promise.reject());
   const asked = new URL(frame.src).searchParams;
   expect(asked.get('prompt')).toBe('none');
+  // Without a connection the frame stays empty. It is loaded again when the connection is back.
+  const failed = frame.contentWindow;
+  session.window.dispatchEvent(new Event('online'));
+  expect(frame.contentWindow === failed).toBe(false);
 
   answerFrame(session.window, asked, { origin: 'https://foreign.example', data: '#error=login_required' });
   answerFrame(session.window, asked, { source: window, data: '#error=login_required' });
