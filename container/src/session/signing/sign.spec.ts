@@ -426,9 +426,11 @@ test("a double press opens one page, and the next signing doesn't wait for the o
 });
 
 describe('signing for feature applications', () => {
-  async function startSign() {
+  async function startSign(tokenAgeMs = 600_000) {
     const signing = await startSigning();
     await signing.page.dismiss();
+    const token = { ...signing.createToken(), timestamp: Date.now() - tokenAgeMs };
+    signing.store.dispatch(OAuthActions.tokenInitialized({ token }));
     const results: unknown[] = [];
     const result$ = TestBed.inject(SignApiService).startSign({ signId: 'mine', title: '' });
     const subscribe = () =>
@@ -450,6 +452,17 @@ describe('signing for feature applications', () => {
     const answer = { signId: 'mine', signData: 'text', signMetaData: { status: 'signed' } };
     store.dispatch(SignActions.completed({ payload: answer }));
     expect(results).toEqual([{ type: 'completed', ...answer }, 'done']);
+  });
+
+  test.each([
+    [1, 0],
+    [31, 1],
+  ])('a token that is %i seconds old is refreshed %i times', async (age, times) => {
+    const { modals, refresh, subscribe } = await startSign(1000 * age);
+    expect(refresh.refreshTokenBeforeCall).toHaveBeenCalledTimes(times);
+    subscribe();
+    await settle();
+    expect(modals).toHaveLength(times ? 1 : 2);
   });
 
   test("fails if the token can't be refreshed", async () => {
