@@ -44,8 +44,10 @@ import {
   GenericOptionType,
   type LoanForRefinance,
   type RefinanceOption,
+  selectFilters,
   updateLoanListOptionsFilter,
 } from './contract';
+import { DEFAULT_TERM } from './filter';
 import { FilterConfigurationFacade } from './filter-configuration.facade';
 import { FilterFlagsComponent } from './filter-flags.component';
 import { LoanListOptionsFacade } from './loan-list-options.facade';
@@ -134,6 +136,7 @@ export class LoanListOptionsPageComponent {
 
   protected readonly options = toSignal(this.facade.loanListOptions$, { initialValue: [] });
   protected readonly loanForRefinance = signal<LoanForRefinance | undefined>(undefined);
+  private readonly filterState = this.store.selectSignal(selectFilters);
   protected readonly filterProps = toSignal(this.facade.loanListOptionsFilterComponentProps$);
   private readonly behaviours = toSignal(this.facade.loanListOptionsBehaviours$, { requireSync: true });
   private readonly isNotSupported = toSignal(this.facade.calculationNotSupported$);
@@ -253,7 +256,15 @@ export class LoanListOptionsPageComponent {
     this.refinancing.dispatch(startAutomationStatus({ refinanceRequest, option }));
   }
 
-  protected calculate(loan: LoanKey): void {
+  /** Uses the customer's filter. If the filter itself could not be loaded, starts from the beginning. */
+  protected calculateAgain(loan: LoanKey): void {
+    const { current: filterConfig, behaviours } = this.filterState()?.loanListOptions ?? {};
+    if (!filterConfig || behaviours?.error) return this.calculate(loan);
+    const currentTerm = this.loanForRefinance()?.term ?? DEFAULT_TERM;
+    this.facade.dispatch(updateLoanListOptionsFilter({ filterConfig, currentTerm }));
+  }
+
+  private calculate(loan: LoanKey): void {
     if (this.visited) this.onLeave();
     this.visited = loan;
     this.facade.dispatch(clearLoanListOptions());

@@ -19,6 +19,7 @@ import {
   type InterestResetDetails,
   type InterestResetOption,
   type NewLoan,
+  updateLoanListOptionsFilter,
 } from '../loan-options/contract';
 import { LoanListOptionsPageComponent } from '../loan-options/loan-list-options-page.component';
 import { LoanOptionCompareComponent } from '../loan-options/loan-option-compare.component';
@@ -428,6 +429,21 @@ test('the options page orders for the loan in the address, also after a jump in 
     newLoan: { term: '30' },
     settlementAccountId: 'part',
   });
+});
+
+test('"try again" keeps the customer’s filter after a failed calculation', async () => {
+  const page = TestBed.createComponent(LoanListOptionsPageComponent);
+  page.detectChanges();
+  gateway.expectOne(({ url }) => url.includes('filterconfiguration')).flush({ instalmentFreedom: {} });
+  const filterConfig = { instalmentFreedom: { disableInstalmentFreedomOptions: false, instalmentFreeOptions: [] } };
+  store.dispatch(updateLoanListOptionsFilter({ filterConfig: { ...filterConfig, term: 10 }, currentTerm: 24 }));
+  gateway
+    .match(({ url }) => url.endsWith('loanlistoptions/push'))
+    .at(-1)!
+    .error(new ProgressEvent('error'));
+  page.detectChanges();
+  (page.nativeElement as HTMLElement).querySelector<HTMLElement>('[data-testid=try-again]')!.click();
+  expect(requestTo('loanlistoptions/push').request.body).toMatchObject({ term: 10 });
 });
 
 test('coming back from another browser tab keeps the calculated options, and loads the loans again', () => {
