@@ -28,8 +28,10 @@ const edges = new Map<number, (menu: HTMLElement) => number>([
       display: grid;
       align-content: start;
       gap: 4px;
-      height: 100%;
       overflow-y: auto;
+      /* The last row can scroll out of the fade above the footer. */
+      padding-bottom: var(--kit-inset);
+      scroll-padding-bottom: var(--kit-inset);
     }
     /* Makes the rows small enough that all of them fit into a modal of full height. */
     kit-card {
