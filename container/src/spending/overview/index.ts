@@ -4,6 +4,7 @@ export {
   CategoryTransactionsPageBase,
   CategoryTransactionsPageBase as SpendingMultiSelectPageBase,
 } from './category-transactions-page-base';
+export { secondBarColor } from './charts/bar-colors';
 export { ChartInfoComponent } from './charts/chart-info.component';
 export { type SpendingBars, SpendingBarsComponent } from './charts/spending-bars.component';
 export { SpendingChartLegendComponent } from './charts/spending-chart-legend.component';

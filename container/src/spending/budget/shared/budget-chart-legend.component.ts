@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, DOCUMENT, inject, input } from '@angular/core';
 import { themeValue } from '@tx-q7700/kit';
-import { SpendingChartLegendComponent } from '../../overview';
+import { secondBarColor, SpendingChartLegendComponent } from '../../overview';
 
 /** Explains one colour of a budget's chart. */
 @Component({
@@ -33,7 +33,7 @@ export class BudgetChartLegendComponent {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class BudgetChartLegendsComponent {
-  protected readonly lastYearColor = themeValue(inject(DOCUMENT), 'medium');
+  protected readonly lastYearColor = secondBarColor(inject(DOCUMENT));
 
   readonly budgetName = input.required<string>();
   readonly lastYearName = input.required<string>();

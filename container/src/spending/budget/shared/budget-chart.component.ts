@@ -13,7 +13,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { themeValue } from '@tx-q7700/kit';
 import type { Observable } from 'rxjs';
 import type { BudgetGraphData } from '../contract';
-import { type SpendingBars, SpendingBarsComponent } from '../../overview';
+import { secondBarColor, type SpendingBars, SpendingBarsComponent } from '../../overview';
 
 const legends = [
   'micro.transactions.budget.plan-categories.chart.legend-budget',
@@ -65,10 +65,10 @@ export class BudgetChartComponent {
     const heights = [months.map(({ amount }) => amount), months.map(({ amountLastYear = 0 }) => amountLastYear)];
     const totals = [months.map(({ total }) => total), months.map(({ totalLastYear }) => totalLastYear)];
     // Bars for what was really spent are grey, even if they are the only ones.
-    const colors = ['secondary', 'medium'].slice(-labels.length);
+    const colors = [themeValue(this.document, 'secondary'), secondBarColor(this.document)].slice(-labels.length);
     return {
       labels: months.map(({ name }) => name),
-      series: colors.map((color, index) => ({ color: themeValue(this.document, color), heights: heights[index] })),
+      series: colors.map((color, index) => ({ color, heights: heights[index] })),
       isStacked: false,
       sums: labels.map((label, index) => ({ label, values: totals[index] })),
       chosen: months.findIndex(({ monthIndex }) => monthIndex + 1 === this.selectedMonth()),

@@ -11,7 +11,6 @@ import {
   KitPageHeader,
   KitPlaceholder,
   type LoadOnDemandEvent,
-  themeValue,
 } from '@tx-q7700/kit';
 import { CategoryAvatarHeaderComponent } from '../../../accounts';
 import {
@@ -28,7 +27,7 @@ import {
   MAIN_CATEGORY_ID_PARAMETER,
 } from '../contract';
 import { loadFigures } from '../../data';
-import { CategoryTransactionsComponent, CategoryTransactionsPageBase } from '../../overview';
+import { CategoryTransactionsComponent, CategoryTransactionsPageBase, secondBarColor } from '../../overview';
 import { BudgetSharedComponentsModule } from '../shared/budget-shared-components.module';
 
 /** Shows what was really spent on a category of the budget, with the transactions. */
@@ -62,7 +61,7 @@ export class BudgetCategoryTransactionsPageComponent extends CategoryTransaction
   private readonly route = inject(ActivatedRoute);
   private readonly router = inject(Router);
 
-  protected readonly actualColor = themeValue(inject(DOCUMENT), 'medium');
+  protected readonly actualColor = secondBarColor(inject(DOCUMENT));
 
   private readonly isLoadingBudget = this.store.selectSignal(Selectors.isLoadingBudget);
   private readonly selectedBudgetMonth = this.store.selectSignal(Selectors.selectSelectedBudgetMonth);

@@ -3,6 +3,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { themeValue } from '@tx-q7700/kit';
 import type { MonthValue } from '../../data/contract';
 import { barsTextKey, type MonthlyChartView } from '../contract';
+import { secondBarColor } from './bar-colors';
 import { type SpendingBars, SpendingBarsComponent } from './spending-bars.component';
 
 /** Shows each month's spending or income beside the same month a year before. */
@@ -52,7 +53,7 @@ export class MonthlyOverviewChartComponent {
       // In the order of the legend, so that the bars can be distinguished without their colours.
       series: [
         { color: themeValue(this.document, 'secondary'), heights: data.map(({ value }) => value) },
-        { color: themeValue(this.document, 'medium'), heights: data.map(({ lastYear }) => lastYear) },
+        { color: secondBarColor(this.document), heights: data.map(({ lastYear }) => lastYear) },
       ],
       isStacked: false,
       sums: [

@@ -1,8 +1,9 @@
 import { ChangeDetectionStrategy, Component, DOCUMENT, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { KitCard, themeValue } from '@tx-q7700/kit';
+import { KitCard } from '@tx-q7700/kit';
 import { barsTextKey, type MonthlyChartView, type YearlyChartView } from '../contract';
 import type { Period } from '../period';
+import { secondBarColor } from './bar-colors';
 import { ChartInfoComponent } from './chart-info.component';
 import { MonthlyOverviewChartComponent } from './monthly-overview-chart.component';
 import { SpendingChartLegendComponent } from './spending-chart-legend.component';
@@ -66,7 +67,7 @@ import { YearlyOverviewChartComponent } from './yearly-overview-chart.component'
 })
 export class SpendingOverviewChartsComponent {
   protected readonly barsTextKey = barsTextKey;
-  protected readonly previousYearColor = themeValue(inject(DOCUMENT), 'medium');
+  protected readonly previousYearColor = secondBarColor(inject(DOCUMENT));
 
   readonly period = input.required<Period>();
   readonly monthlyChart = input<Partial<MonthlyChartView>>();

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, DOCUMENT, inject, input, 
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { themeValue } from '@tx-q7700/kit';
 import { barsTextKey, type YearlyChartView } from '../contract';
+import { secondBarColor } from './bar-colors';
 import { type SpendingBars, SpendingBarsComponent } from './spending-bars.component';
 import { SpendingChartLegendComponent } from './spending-chart-legend.component';
 
@@ -40,7 +41,7 @@ import { SpendingChartLegendComponent } from './spending-chart-legend.component'
 export class YearlyOverviewChartComponent {
   private readonly translate = inject(TranslateService);
   private readonly color = themeValue(inject(DOCUMENT), 'secondary');
-  protected readonly restColor = themeValue(inject(DOCUMENT), 'medium');
+  protected readonly restColor = secondBarColor(inject(DOCUMENT));
 
   readonly data = input<YearlyChartView>();
   readonly selectedYear = input<number>();

@@ -31,6 +31,12 @@ import { SpendingOverviewCommonModule } from '../spending-overview.modules';
     .coming {
       min-height: 20.75rem;
     }
+    .kit-two > :first-child {
+      flex: 1 1 min(100%, 20rem);
+    }
+    .kit-two > :empty {
+      display: none;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
