@@ -2,6 +2,7 @@ import {
   accountIdsOf,
   categoriesInEnglish,
   currentMockUser,
+  disposalOf,
   findAccount,
   kroner,
   mockAdviser,
@@ -37,7 +38,7 @@ const accountsFor = (visit: object): BudgetAccount[] =>
       name,
       balance: kroner(balance),
       showDisposalAmount: !!credit,
-      ...(credit && { disposalAmount: kroner(Math.round((balance + credit) * 100) / 100) }),
+      ...(credit && { disposalAmount: kroner(disposalOf(main)) }),
       ...(parts.length > 0 && {
         shadowAccounts: parts.map((part) => ({
           publicId: part.publicId,

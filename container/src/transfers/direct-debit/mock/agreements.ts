@@ -2,6 +2,7 @@ import type { Given } from '@tx-q7700/corvelle-sdk';
 import {
   accountsOf,
   dayFromToday,
+  disposalOf,
   findAccount,
   isInEnglish,
   type MockAccount,
@@ -110,7 +111,7 @@ export const readAccounts = (info: MockRequestInfo): { body: { accounts: WireBsA
           accountOwner: ownerName ?? '',
           accountOwnerRefNumber: '0001',
           balance: { amount: balance, currencyCode },
-          availableAmount: { amount: Math.round((balance + credit) * 100) / 100 },
+          availableAmount: { amount: disposalOf(account) },
           overdraft: balance < -credit,
           shadowAccounts: shadowAccountsOf(account).map((part) => ({
             shadowAccountId: part.id,

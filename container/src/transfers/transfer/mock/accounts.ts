@@ -1,4 +1,4 @@
-import { accountsOf, type MockAccount } from '@tx-q7700/corvelle-sdk/mock';
+import { accountsOf, disposalOf, type MockAccount } from '@tx-q7700/corvelle-sdk/mock';
 import type { PickerAccount } from '../../../accounts';
 import type { MockRequestInfo } from '../../../mock/contract';
 import type { AccountRecord, SourceAccounts } from '../records';
@@ -11,7 +11,7 @@ function toRecord(account: MockAccount): AccountRecord {
     id: { publicId, regNo, accountNo },
     name,
     balance: { amount: balance, currencyCode },
-    disposalAmount: { amount: Math.round((balance + credit) * 100) / 100 },
+    disposalAmount: { amount: disposalOf(account) },
     isOverdraft: balance < -credit,
     isOwnAccount: !ownerName,
     accountOwnerName: ownerName ?? '',
