@@ -49,7 +49,7 @@ import {
       width: 100%;
     }
     kit-form-field {
-      padding-inline: var(--kit-space-s);
+      padding-inline: var(--kit-inset);
     }
     @media (min-width: 768px) {
       .sides {
