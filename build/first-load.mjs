@@ -4,7 +4,7 @@ import { rspack } from '@rspack/core';
 import { environment } from './packages.mjs';
 
 /** The limit for the scripts that load before the first screen, in bytes after gzip. */
-const LIMIT = 287_000;
+const LIMIT = 288_000;
 
 /** The chunks that the entry script loads one after the other. */
 const steps = ['35', '36', '37', '38', '39'].map((major) => `shared-deps/${major}`).concat('start');

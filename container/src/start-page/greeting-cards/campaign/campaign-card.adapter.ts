@@ -68,7 +68,7 @@ export class CampaignCardAdapter {
     };
     this.state.set({ data, campaign });
     if (campaign.state === StateEnum.UNSEEN) this.report(StateEnum.SEEN);
-    // Doesn't wait for the picture, because the accounts below wait for this card.
+    // Shows the message before its picture is loaded.
     void this.loadBackground(campaign).then((background) =>
       this.state.update((shown) => (shown?.campaign.id === campaign.id ? { ...shown, ...background } : shown)),
     );
