@@ -51,8 +51,12 @@ test.each([true, false])(
     const { page, typed } = await openPage();
     const [one, two] = page.querySelectorAll<HTMLElement>('tmq-pincode-keyboard button');
     const touch = (key: HTMLElement) => key.dispatchEvent(new Event('touchstart', { cancelable }));
+    vi.useFakeTimers({ toFake: ['performance'] });
     touch(one);
-    one.click();
+    const click = new Event('click');
+    vi.advanceTimersByTime(2000); // the click waits while the phone is busy
+    one.dispatchEvent(click);
+    vi.useRealTimers();
     await vi.waitFor(() => expect(typed()).toBe(1));
     // The phone has sent no touch for the next presses.
     one.click();

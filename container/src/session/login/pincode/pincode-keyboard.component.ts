@@ -103,15 +103,15 @@ export class PincodeKeyboardComponent {
   protected onTouch(event: Event, key: PincodeKey): void {
     event.preventDefault();
     this.pressed.set(key);
-    this.touched = { key, at: performance.now() };
+    this.touched = { key, at: event.timeStamp };
     this.enter(key);
   }
 
   /** A busy phone sends the click of a touch although it was cancelled. The touch has already entered the digit. */
-  protected onClick(key: PincodeKey): void {
+  protected onClick({ timeStamp }: Event, key: PincodeKey): void {
     const { touched } = this;
     this.touched = undefined;
-    if (touched?.key !== key || performance.now() - touched.at > CLICK_MS) this.enter(key);
+    if (touched?.key !== key || timeStamp - touched.at > CLICK_MS) this.enter(key);
   }
 
   private enter(key: PincodeKey): void {
