@@ -78,6 +78,13 @@ const BS_AGREEMENT_EXISTS_HOB = 'HOB7515';
   ],
   templateUrl: './recurring-payments-bs-create.component.html',
   styles: `
+    form {
+      display: grid;
+      gap: 8px;
+    }
+    tmq-bs-creditorname {
+      margin-block: -8px;
+    }
     .creditor {
       display: grid;
       grid-template-columns: repeat(auto-fit, minmax(min(100%, 9rem), 1fr));

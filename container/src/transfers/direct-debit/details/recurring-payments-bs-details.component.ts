@@ -88,6 +88,12 @@ import { TeamFpbTestComponent } from './team-fpb-test.component';
     TranslatePipe,
   ],
   templateUrl: './recurring-payments-bs-details.component.html',
+  // Without this, the distance below the description is larger than below the other fields.
+  styles: `
+    kit-loading-overlay {
+      min-height: 0;
+    }
+  `,
 })
 export class RecurringPaymentsBsDetailsComponent {
   private readonly accountsService = inject(BsAccountsService);
