@@ -198,6 +198,12 @@ describe("the release's content security policy", () => {
     assert.match(refused.join(), /connect-src/);
   });
 
+  test("doesn't start the app at the address of a missing file, where a foreign page could keep access to it", async () => {
+    const page = await release.openPage();
+    const statusOf = async (path) => (await page.goto(release.url + path)).status();
+    assert.deepEqual([await statusOf('assets/x'), await statusOf('static/x'), await statusOf('x')], [404, 404, 200]);
+  });
+
   test('prevents other websites from showing the app in a frame', async () => {
     const foreign = createServer((_, response) => {
       response.setHeader('content-type', 'text/html');
