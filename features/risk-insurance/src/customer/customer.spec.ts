@@ -356,6 +356,18 @@ describe('updating the income in the settings', () => {
     },
   );
 
+  test('asks nothing if the customer has gone to another page meanwhile', async () => {
+    vi.useFakeTimers();
+    showStartTaxConsent.mockReturnValue(of(true));
+    gateway.answers[`${URL}/income`] = { primaryCustomer: { incomeUnavailable: true } };
+    void TestBed.inject(EIncomeService).updateIncome();
+    await vi.advanceTimersByTimeAsync(1000);
+    vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue('/elsewhere');
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(gateway.requests).toHaveLength(1);
+    expect(modals()).toEqual([]);
+  });
+
   test("asks the customer if the consent page can't be opened", async () => {
     showStartTaxConsent.mockReturnValue(throwError(() => new Error('not there')));
     const updated = TestBed.inject(EIncomeService).updateIncome();

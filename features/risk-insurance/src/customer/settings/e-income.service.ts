@@ -28,6 +28,7 @@ export class EIncomeService {
 
   /** Resolves when the income is updated or the customer has cancelled. */
   async updateIncome(): Promise<void> {
+    const isHere = this.presses.stay();
     let hasConsented: boolean;
     try {
       const api = await this.presses.unlessCustomerLeft(this.apis.getApi(TAX_CONSENT_API));
@@ -43,7 +44,7 @@ export class EIncomeService {
       // The customer asked for the tax authority's income, so it replaces the one that he typed.
       this.localStorageService.removeIncome();
       this.store.dispatch(IncomeActions.changePrimaryCustomerIncome({ income: createIncomeFromEIncome(eIncome) }));
-    } else {
+    } else if (isHere()) {
       await this.askForIncome();
     }
   }
