@@ -52,6 +52,16 @@ export interface SegmentItem {
         justify-content: start;
       }
     }
+    /* A mouse can't scroll the chips sideways, so all of them must be visible. */
+    @media (min-width: 768px) {
+      kit-segments.chips {
+        flex-wrap: wrap;
+        padding-inline: 8px;
+      }
+      kit-segments.chips ::ng-deep button {
+        padding-inline: 8px;
+      }
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

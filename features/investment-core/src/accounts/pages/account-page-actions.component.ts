@@ -7,7 +7,6 @@ import { InvestmentModalsService } from '../../shell';
 @Component({
   selector: 'cx3-account-page-actions',
   imports: [KitButton, KitIcon, KitItem, KitMenu, TranslatePipe],
-  host: { class: 'kit-contents' },
   template: `
     <button
       kitButton
@@ -35,6 +34,13 @@ import { InvestmentModalsService } from '../../shell';
           'home.menu.investment-dictionary' | translate
         }}</kit-item>
       </kit-menu>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+      gap: 4px;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -24,8 +24,7 @@ import { OngoingTradeItemComponent } from './ongoing-trade-item.component';
   `,
   styles: `
     :host:not([hidden]) {
-      display: grid;
-      gap: 12px;
+      display: block;
     }
     [slot='header'] {
       padding: 12px var(--kit-inset) 8px;
