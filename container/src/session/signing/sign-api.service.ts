@@ -5,7 +5,7 @@ import { catchError, type Observable, of, switchMap, take } from 'rxjs';
 import { AuthSelectors, isValidToken, RefreshTokenService } from '../contract';
 import { SigningService } from './signing.service';
 
-/** A token that is newer isn't refreshed again: most orders refresh it when they begin. */
+/** A token younger than this isn't refreshed before a signature: most orders refresh it when they begin. */
 const FRESH_MS = 30_000;
 
 /** Signing for feature applications, which can't use the container's store. */
