@@ -1,7 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
-import { catchError, defer, type Observable, shareReplay, throwError } from 'rxjs';
+import { catchError, defer, type Observable, ReplaySubject, throwError } from 'rxjs';
 import { KEPT_MS } from '../../boot/prefetch';
 
 /**
@@ -37,7 +37,8 @@ export class EarlyAnswers {
   reuse<T>(name: string, request$: Observable<T>): Observable<T> {
     return defer(() => {
       if (this.isAskingEarly) {
-        const answer$ = request$.pipe(shareReplay(1));
+        const answer$ = new ReplaySubject<T>();
+        request$.subscribe(answer$);
         this.keep(name, answer$);
         return answer$;
       }
