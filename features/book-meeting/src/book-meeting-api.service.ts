@@ -12,6 +12,7 @@ export class BookMeetingApiService implements BookMeetingApi {
       component: BookMeetingComponent,
       flavor: 'modal',
       size: 'full-height',
+      customHeight: '100%', // otherwise each step has another height
       componentProps: props,
     });
     await modal.presented;
