@@ -45,11 +45,12 @@ test.each([
 });
 
 test.each([
-  ['sends the request again if the early one got no answer', 0, 2],
-  ['uses an error answer of the bank', 500, 1],
-])('%s', (_, status, requests) => {
+  ['sends the request again if the early one got no answer', { status: 0 }, 2],
+  ['uses an error answer of the bank', { status: 500 }, 1],
+  ["doesn't wait for another timeout", { error: new DOMException('', 'TimeoutError') }, 1],
+])('%s', (_, failure, requests) => {
   const failed = vi.fn();
-  sent[0].error(new HttpErrorResponse({ status }));
+  sent[0].error(new HttpErrorResponse(failure));
   accounts$.subscribe({ error: failed });
   expect([sent.length, failed.mock.calls.length]).toEqual([requests, 2 - requests]);
 });

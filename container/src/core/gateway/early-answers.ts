@@ -46,10 +46,14 @@ export class EarlyAnswers {
       this.answers.delete(name);
       if (!early || Date.now() - early.askedAt > KEPT_MS) return request$;
       return (early.answer$ as Observable<T>).pipe(
-        catchError((error: unknown) => (hasNoAnswer(error) ? request$ : throwError(() => error))),
+        catchError((error: unknown) => (isLost(error) ? request$ : throwError(() => error))),
       );
     });
   }
 }
 
-const hasNoAnswer = (error: unknown) => error instanceof HttpErrorResponse && error.status === 0;
+/** After a timeout, which takes two minutes, the page shows the failure instead of waiting for another one. */
+const isLost = (failure: unknown) =>
+  failure instanceof HttpErrorResponse &&
+  failure.status === 0 &&
+  (failure.error as Partial<Error> | null)?.name !== 'TimeoutError';
