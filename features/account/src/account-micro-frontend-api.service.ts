@@ -1,6 +1,6 @@
 import { inject, Injectable, type Type } from '@angular/core';
 import type { AccountApplicationApi, RenameAccountResult } from '@tx-q7700/corvelle-sdk/host-apis';
-import { Overlays } from '@tx-q7700/kit';
+import { type ModalConfig, Overlays } from '@tx-q7700/kit';
 import { AccountDetailsComponent } from './details/account-details.component';
 import { AccountNemkontoComponent } from './nemkonto/account-nemkonto.component';
 import { AccountRenameModalService } from './rename/account-rename-modal.service';
@@ -12,7 +12,8 @@ export class AccountMicroFrontendApiService implements AccountApplicationApi {
   private readonly renaming = inject(AccountRenameModalService);
 
   openAccountSettings(): Promise<unknown> {
-    return this.open(AccountSettingsComponent);
+    // The height doesn't change when the list arrives.
+    return this.open(AccountSettingsComponent, { customHeight: '100%' });
   }
 
   openNemkontoModal(): Promise<unknown> {
@@ -28,11 +29,11 @@ export class AccountMicroFrontendApiService implements AccountApplicationApi {
   }
 
   openAccountDetailsModal(publicId: string): Promise<unknown> {
-    return this.open(AccountDetailsComponent, { publicId });
+    return this.open(AccountDetailsComponent, { componentProps: { publicId } });
   }
 
   /** Resolves when the modal is visible. */
-  private open(component: Type<unknown>, componentProps?: object): Promise<unknown> {
-    return this.overlays.showModal({ component, componentProps, size: 'full-height' }).presented;
+  private open(component: Type<unknown>, config?: Partial<ModalConfig>): Promise<unknown> {
+    return this.overlays.showModal({ component, size: 'full-height', ...config }).presented;
   }
 }
