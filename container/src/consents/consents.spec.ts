@@ -9,7 +9,7 @@ import { Overlays } from '@tx-q7700/kit';
 import { type FakeOverlays, provideKitTesting } from '@tx-q7700/kit/testing';
 import { first, firstValueFrom, type Observable, of, switchMap } from 'rxjs';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { GeneralErrorHandlerService } from '../core';
+import { EarlyAnswers, GeneralErrorHandlerService } from '../core';
 import { DEFAULT_TIMEOUT, generalKey, Go, routerKey } from '../core/contract';
 import { provideGatewayTesting } from '../core/testing';
 import {
@@ -211,6 +211,14 @@ describe('terms and conditions', () => {
     validation('terms-and-condition').flush({ valid: false });
     expect(answer).toEqual([false]);
     expect(opened).toEqual([{ commands: ['/login/terms-and-conditions'], extras: { replaceUrl: true } }]);
+  });
+
+  test('need no second request if the answer is already there', () => {
+    const check = TestBed.inject(PermissionsService).checkIfPermissionsRequired('terms-and-condition');
+    TestBed.inject(EarlyAnswers).ask(check);
+    validation('terms-and-condition').flush({ valid: false });
+    expect(enter()).toEqual([false]);
+    gateway.verify();
   });
 
   test('are loaded once, even if the guard runs during a change of the store', () => {
