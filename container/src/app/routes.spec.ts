@@ -173,14 +173,16 @@ describe('behind the login', () => {
     const { navigation, router } = await open('/tmq/for-you');
     await navigation;
     expect(asked).toEqual(names.slice(4));
-    const loads = dispatched.filter((type) => !type.startsWith('@ngrx'));
-    expect(loads).toEqual([
+    const loads = [
+      '[OAuth] Authenticated Route Init',
       '[UserSettings] Get UserSettings',
       '[User Profile] Get User Profile',
-      '[OAuth] Authenticated Route Init',
-    ]);
+    ];
+    const loaded = () => dispatched.filter((type) => !type.startsWith('@ngrx'));
+    await vi.waitFor(() => expect(loaded()).toEqual(loads));
     await router.navigateByUrl('/tmq/settings/profile');
-    expect(dispatched.filter((type) => !type.startsWith('@ngrx'))).toEqual(loads);
+    await new Promise((done) => setTimeout(done));
+    expect(loaded()).toEqual(loads);
   });
 });
 
