@@ -213,11 +213,12 @@ describe('terms and conditions', () => {
     expect(opened).toEqual([{ commands: ['/login/terms-and-conditions'], extras: { replaceUrl: true } }]);
   });
 
-  test('need no second request if the answer is already there', () => {
+  test('need no second request if the answer is already there', async () => {
     const check = TestBed.inject(PermissionsService).checkIfPermissionsRequired('terms-and-condition');
     TestBed.inject(EarlyAnswers).ask(check);
     validation('terms-and-condition').flush({ valid: false });
-    expect(enter()).toEqual([false]);
+    const answer = enter();
+    await vi.waitFor(() => expect(answer).toEqual([false]));
     gateway.verify();
   });
 

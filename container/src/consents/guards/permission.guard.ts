@@ -156,14 +156,17 @@ export class PermissionGuard implements CanActivate {
     );
   }
 
-  /** Emits whether it is known that the terms have been accepted, after every change. Sends no request. */
+  /** Emits whether the terms have been accepted, after every change. Emits false while that is being loaded. */
   getTermsAndConditionsValidity(): Observable<boolean> {
     const permissionGroup = PermissionGroup.TERMS_AND_CONDITIONS;
     return this.store.select(isPermissionValid(permissionGroup)).pipe(
       map((isValid) => {
-        if (isValid !== null || !hasAcceptedInTab()) return isValid === true;
-        this.store.dispatch(SetPermissionValidity({ permissionGroup, isValid: true }));
-        return true;
+        if (isValid !== null) return isValid;
+        const isAccepted = hasAcceptedInTab();
+        this.store.dispatch(
+          isAccepted ? SetPermissionValidity({ permissionGroup, isValid: true }) : GetPermission({ permissionGroup }),
+        );
+        return isAccepted;
       }),
     );
   }

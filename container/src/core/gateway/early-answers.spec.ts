@@ -48,9 +48,11 @@ test.each([
   ['sends the request again if the early one got no answer', { status: 0 }, 2],
   ['uses an error answer of the bank', { status: 500 }, 1],
   ["doesn't wait for another timeout", { error: new DOMException('', 'TimeoutError') }, 1],
-])('%s', (_, failure, requests) => {
+])('%s', async (_, failure, requests) => {
   const failed = vi.fn();
   sent[0].error(new HttpErrorResponse(failure));
   accounts$.subscribe({ error: failed });
+  expect(failed).not.toHaveBeenCalled();
+  await Promise.resolve();
   expect([sent.length, failed.mock.calls.length]).toEqual([requests, 2 - requests]);
 });

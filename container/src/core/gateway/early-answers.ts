@@ -1,7 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { WINDOW_TOKEN } from '@tx-q7700/corvelle-sdk';
-import { catchError, defer, type Observable, ReplaySubject, throwError } from 'rxjs';
+import { asapScheduler, catchError, defer, type Observable, observeOn, ReplaySubject, throwError } from 'rxjs';
 import { KEPT_MS } from '../../boot/prefetch';
 
 /**
@@ -46,6 +46,7 @@ export class EarlyAnswers {
       this.answers.delete(name);
       if (!early || Date.now() - early.askedAt > KEPT_MS) return request$;
       return (early.answer$ as Observable<T>).pipe(
+        observeOn(asapScheduler), // callers expect no answer before the call has returned
         catchError((error: unknown) => (isLost(error) ? request$ : throwError(() => error))),
       );
     });
