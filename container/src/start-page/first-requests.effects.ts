@@ -7,8 +7,11 @@ import { PermissionsService, TERMS_AND_CONDITIONS_KEY } from '../consents';
 import { PermissionGroup } from '../consents/contract';
 import { EarlyAnswers } from '../core';
 import { OAuthActions } from '../session/contract';
+import { type DashboardCard, OverviewCardType } from './contract';
 import { AccountListHttpService } from './account-list/account-list-http.service';
 import { DashboardCardsService } from './dashboard/dashboard-cards.service';
+import { ContextEnum } from './greeting-cards/campaign/campaign';
+import { CustomerCommunicationService } from './greeting-cards/campaign/customer-communication.service';
 
 /**
  * Requests what the first page needs as soon as there is a session. Without this, the customer would wait for one answer
@@ -18,6 +21,7 @@ import { DashboardCardsService } from './dashboard/dashboard-cards.service';
 export class FirstRequestsEffects {
   private readonly accounts = inject(AccountListHttpService);
   private readonly actions$ = inject(Actions);
+  private readonly campaigns = inject(CustomerCommunicationService);
   private readonly cards = inject(DashboardCardsService);
   private readonly early = inject(EarlyAnswers);
   private readonly permissions = inject(PermissionsService);
@@ -38,7 +42,13 @@ export class FirstRequestsEffects {
   }
 
   private forOverview() {
-    return [this.accounts.fetchAccountList(), this.cards.getCardConfig()];
+    // The accounts move if the card above them turns out to be empty, so its content is requested at once.
+    const cards$ = this.cards.getCardConfig().pipe(
+      tap((config) => {
+        if (config?.cards.some(showsCampaign)) this.early.ask(this.campaigns.getCampaigns(ContextEnum.FORSIDE));
+      }),
+    );
+    return [this.accounts.fetchAccountList(), cards$];
   }
 
   private opensOverview(): boolean {
@@ -46,3 +56,6 @@ export class FirstRequestsEffects {
     return /^\/tmq(\/for-you)?$/.test(url);
   }
 }
+
+const showsCampaign = ({ type, available, visible }: DashboardCard) =>
+  type === OverviewCardType.CUSTOMER_COMMUNICATION && available && visible;

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { id, list, type Read, record, understand } from '@tx-q7700/corvelle-sdk';
 import type { Observable } from 'rxjs';
+import { EarlyAnswers } from '../../../core';
 import { GatewayClient, HttpHeaderService } from '../../../core/contract';
 import type { Campaign, CampaignBackground, ContextEnum, StateEnum } from './campaign';
 
@@ -13,6 +14,7 @@ const campaigns: Read<readonly Campaign[]> = (answer, place) =>
 /** Loads the bank's short messages to this customer, and saves what he has done with them. */
 @Injectable({ providedIn: 'root' })
 export class CustomerCommunicationService {
+  private readonly early = inject(EarlyAnswers);
   private readonly gateway = inject(GatewayClient);
   private readonly headers = inject(HttpHeaderService).getVersionHeader('4.0', 'json');
 
@@ -21,9 +23,9 @@ export class CustomerCommunicationService {
   }
 
   getCampaigns(context: ContextEnum): Observable<readonly Campaign[]> {
-    return this.gateway
-      .get(`${PATH}/campaigns`, { headers: this.headers, params: { context } })
-      .pipe(understand(campaigns));
+    const address = `${PATH}/campaigns`;
+    const request = this.gateway.get(address, { headers: this.headers, params: { context } });
+    return this.early.reuse(`${address} ${context}`, request.pipe(understand(campaigns)));
   }
 
   getBackgroundData(backgroundId: string): Observable<CampaignBackground> {
