@@ -1,5 +1,8 @@
 import type { InvestmentModal, InvestmentModalKey } from './contract';
 
+/** As high as the window, so that the height doesn't change when data arrives or the next step opens. */
+const fixedHeight = { flavor: 'modal', size: 'full-height', customHeight: '100%' } as const;
+
 export const investmentModals: Readonly<Record<InvestmentModalKey, InvestmentModal>> = {
   ABOUT_MODAL: {
     flavor: 'drawer',
@@ -7,13 +10,11 @@ export const investmentModals: Readonly<Record<InvestmentModalKey, InvestmentMod
     component: () => import('./shell/modals/about-modal.component').then((m) => m.AboutModalComponent),
   },
   TRADING: {
-    flavor: 'modal',
-    size: 'full-height',
+    ...fixedHeight,
     component: () => import('./order-store/trading-container.component').then((m) => m.TradingContainerComponent),
   },
   TRADING_TEST: {
-    flavor: 'modal',
-    size: 'full-height',
+    ...fixedHeight,
     component: () => import('./order-signal/trading-modal.component').then((m) => m.TradingModalComponent),
   },
   TRADING_ACCOUNT_PICKER: {
@@ -49,8 +50,7 @@ export const investmentModals: Readonly<Record<InvestmentModalKey, InvestmentMod
       import('./access/investment-hotline-drawer.component').then((m) => m.InvestmentHotlineDrawerComponent),
   },
   AGREEMENT: {
-    flavor: 'modal',
-    size: 'full-height',
+    ...fixedHeight,
     collapseTitle: true,
     component: () => import('./access/agreement-modal.component').then((m) => m.AgreementModalComponent),
   },
@@ -141,8 +141,7 @@ export const investmentModals: Readonly<Record<InvestmentModalKey, InvestmentMod
       import('./access/trading-access-class-details.component').then((m) => m.TradingAccessClassDetailsComponent),
   },
   TRADING_ACCESS_QUIZ: {
-    flavor: 'modal',
-    size: 'full-height',
+    ...fixedHeight,
     component: () =>
       import('./access/trading-access-quiz-modal.component').then((m) => m.TradingAccessQuizModalComponent),
   },
@@ -153,8 +152,7 @@ export const investmentModals: Readonly<Record<InvestmentModalKey, InvestmentMod
       import('./access/trading-access-quiz-help.component').then((m) => m.TradingAccessQuizHelpComponent),
   },
   EDIT_TRADE: {
-    flavor: 'modal',
-    size: 'full-height',
+    ...fixedHeight,
     component: () => import('./order-signal/edit-trade-modal.component').then((m) => m.EditTradeModalComponent),
   },
   SECURITY_CHART_FIND_FOR_COMPARISON: {
@@ -181,8 +179,7 @@ export const investmentModals: Readonly<Record<InvestmentModalKey, InvestmentMod
       ),
   },
   CUSTODY_ACCOUNT_COSTS_HISTORY: {
-    flavor: 'modal',
-    size: 'full-height',
+    ...fixedHeight,
     component: () => import('./trade-overview/cost-inquiries.component').then((m) => m.CostInquiriesComponent),
   },
   CUSTODY_ACCOUNT_COSTS_DETAILS: {
@@ -191,8 +188,7 @@ export const investmentModals: Readonly<Record<InvestmentModalKey, InvestmentMod
     component: () => import('./trade-overview/costs-details-modal.component').then((m) => m.CostsDetailsModalComponent),
   },
   CUSTODY_ACCOUNT_COSTS_HISTORY_DETAILS: {
-    flavor: 'modal',
-    size: 'full-height',
+    ...fixedHeight,
     component: () =>
       import('./trade-overview/historic-order-costs.component').then((m) => m.HistoricOrderCostsComponent),
   },

@@ -13,6 +13,7 @@ export class TaxConsentItemService implements TaxConsentApi {
     const modal = this.overlays.showModal({
       component: TaxConsentModalComponent,
       size: 'full-height',
+      customHeight: '100%', // otherwise each step has another height
       componentProps: { showSuccessMessage, complete: () => completed.next(true) },
     });
     void modal.closed.then(() => completed.complete());
