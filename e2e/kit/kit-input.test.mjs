@@ -105,7 +105,7 @@ test('a slide button confirms only when it is slid to the end', async () => {
   assert.equal(await question.count(), 0);
   await press(0.1);
   await question.getByRole('button', { name: 'Annuller' }).click();
-  await question.waitFor({ state: 'detached' });
+  await page.locator('kit-alert').waitFor({ state: 'detached' }); // while it closes, it still covers the page
   assert.equal(await knob.isEnabled(), true);
   await slide(380);
   await becomes(() => knob.isEnabled(), false);
