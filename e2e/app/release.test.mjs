@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { readdirSync } from 'node:fs';
+import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { after, afterEach, before, beforeEach, test } from 'node:test';
 import { root } from '../../build/packages.mjs';
@@ -74,6 +74,12 @@ test('files that browsers cache forever have a hash in their name', { skip: !!pr
     files.filter((file) => !/[./][\da-f]{8,}[./]/.test(file)),
     [],
   );
+});
+
+test("an iPhone doesn't enlarge texts when it is turned sideways", { skip: !!process.env.APP_URL }, () => {
+  const folder = join(root, 'dist/static');
+  const name = readdirSync(folder).find((file) => file.endsWith('.css'));
+  assert.match(readFileSync(join(folder, name), 'utf8'), /-webkit-text-size-adjust:100%/);
 });
 
 const agents = {
