@@ -26,6 +26,7 @@ const edges = new Map<number, (menu: HTMLElement) => number>([
   styles: `
     :host {
       display: grid;
+      grid-auto-rows: max-content; /* Safari would shrink them instead of scrolling */
       align-content: start;
       gap: 4px;
       overflow-y: auto;

@@ -11,6 +11,7 @@ import { toPictureSourceSet } from '../picture-source-set';
   styles: `
     :host {
       display: grid;
+      grid-auto-rows: max-content; /* Safari would shrink them instead of scrolling */
       align-content: start;
       gap: var(--kit-space-s);
     }
