@@ -232,23 +232,34 @@ test('loads the accounts again after a failure', () => {
   expect(read(bills.selectPayBillLoadFailed)).toBe(false);
 });
 
-test('the customer can go on if answers are late, and they are still used when they come', () => {
+test('the customer can go on or retry if answers are late, and the first ones count', () => {
   vi.useFakeTimers();
   choose();
-  store.dispatch(bills.loadPayBillAccountsRequest());
-  store.dispatch(bills.loadPayBillDefaultValuesRequest());
-  const [accounts, dates, creditor] = [expectOne('accounts'), expectOne('defaultvalues'), askFor()];
+  const load = () => {
+    store.dispatch(bills.loadPayBillAccountsRequest());
+    store.dispatch(bills.loadPayBillDefaultValuesRequest());
+    return [expectOne('accounts'), expectOne('defaultvalues')];
+  };
+  const [accounts, dates] = load();
+  const creditor = askFor();
   vi.advanceTimersByTime(10_000);
   expect(read(bills.selectPayBillLoadFailed)).toBe(true);
   accounts.flush([account('1')]);
   expect(read(bills.selectPayBillLoadFailed)).toBe(true);
-  dates.flush({ nextValidPayBillDate: { epoch: 1_717_200_000 } });
+  const values = { nextValidPayBillDate: { epoch: 1_717_200_000 } };
+  dates.flush(values);
   expect(read(bills.selectPayBillLoadFailed)).toBe(false);
   creditor.flush({ creditorName: 'Waterworks' });
   expect(read(bills.selectCreditorDisplayName)).toBe('Waterworks');
 
-  store.dispatch(bills.loadPayBillAccountsRequest());
-  const lost = expectOne('accounts');
+  const late = load();
+  vi.advanceTimersByTime(10_000);
+  const retried = load();
+  late.forEach((request, index) => request.flush([[account('2')], values][index]));
+  expect(read(bills.selectPayBillAccounts)).toMatchObject([{ accountNo: '2' }]);
+  expect(retried.map(({ cancelled }) => cancelled)).toEqual([true, true]);
+
+  const [lost] = load();
   vi.advanceTimersByTime(10_000);
   lost.flush(null, fail);
   expect(read(bills.selectPayBillLoadFailed)).toBe(true);

@@ -4,7 +4,19 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { TranslateService } from '@ngx-translate/core';
 import { FeatureTogglingService, isRefused, Orders, whole } from '@tx-q7700/corvelle-sdk';
-import { catchError, filter, map, mergeMap, of, switchMap, take, tap, TimeoutError, withLatestFrom } from 'rxjs';
+import {
+  catchError,
+  filter,
+  map,
+  mergeMap,
+  of,
+  switchMap,
+  take,
+  takeUntil,
+  tap,
+  TimeoutError,
+  withLatestFrom,
+} from 'rxjs';
 import { GeneralErrorHandlerService } from '../../core';
 import { toSourceAccountKey } from '../transfer/account-picker-mappers';
 import {
@@ -64,14 +76,16 @@ export class PayBillEffects {
 
   // --- Accounts, dates and the creditor ------------------------------------------------------------------------------
 
+  /** A retry doesn't cancel the late request before it: the first successful answer counts and ends both. */
   readonly loadPayBillAccounts$ = createEffect(() =>
     this.actions$.pipe(
       ofType(actions.loadPayBillAccountsRequest),
-      switchMap(() =>
+      mergeMap(() =>
         this.accounts.loadPayBillAccounts$().pipe(
           map((payload) => actions.loadPayBillAccountsResponse({ payload })),
           catchError((error: unknown) => of(actions.loadPayBillAccountsFailed({ error }))),
           failIfLate(actions.loadPayBillAccountsFailed),
+          takeUntil(this.actions$.pipe(ofType(actions.loadPayBillAccountsResponse, actions.clearPayBillAccounts))),
         ),
       ),
     ),
@@ -80,11 +94,14 @@ export class PayBillEffects {
   readonly loadPayBillDefaultValues$ = createEffect(() =>
     this.actions$.pipe(
       ofType(actions.loadPayBillDefaultValuesRequest),
-      switchMap(() =>
+      mergeMap(() =>
         this.defaultValues.loadPayBillDefaultValues$().pipe(
           map((payload) => actions.loadPayBillDefaultValuesResponse({ payload })),
           catchError((error: unknown) => of(actions.loadPayBillDefaultValuesFailed({ error }))),
           failIfLate(actions.loadPayBillDefaultValuesFailed),
+          takeUntil(
+            this.actions$.pipe(ofType(actions.loadPayBillDefaultValuesResponse, actions.clearPayBillDefaultValues)),
+          ),
         ),
       ),
     ),

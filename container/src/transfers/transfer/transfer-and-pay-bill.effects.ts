@@ -2,7 +2,7 @@ import { inject, Injectable, Injector } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '@tx-q7700/kit';
-import { catchError, EMPTY, exhaustMap, map, of, switchMap, tap } from 'rxjs';
+import { catchError, EMPTY, exhaustMap, filter, map, merge, mergeMap, of, switchMap, takeUntil, tap } from 'rxjs';
 import { overviewLoadRecurringPayments } from '../recurring/contract';
 import * as actions from './contract';
 import { failIfLate } from './fail-if-late';
@@ -75,10 +75,17 @@ export class TransferAndPayBillEffects {
     ),
   );
 
+  /** A recurring transfer has other accounts, so a new modal cancels the requests of the previous one. */
+  private readonly opened$ = this.actions$.pipe(
+    ofType(actions.setOpen),
+    filter(({ isOpen }) => isOpen),
+  );
+
+  /** A retry doesn't cancel the late request before it: the first successful answer counts and ends both. */
   readonly sourceAccountsRequest$ = createEffect(() =>
     this.actions$.pipe(
       ofType(actions.loadSourceAccountsRequest),
-      switchMap(({ transferDateType }) => {
+      mergeMap(({ transferDateType }) => {
         const sourceAccounts$ =
           transferDateType === 'date'
             ? this.accounts.getSourceAccounts()
@@ -87,6 +94,7 @@ export class TransferAndPayBillEffects {
           map((sourceAccounts) => actions.loadSourceAccountsResponse({ sourceAccounts })),
           catchError((error: unknown) => of(actions.loadSourceAccountsFailed({ error }))),
           failIfLate(actions.loadSourceAccountsFailed),
+          takeUntil(merge(this.opened$, this.actions$.pipe(ofType(actions.loadSourceAccountsResponse)))),
         );
       }),
     ),
@@ -95,11 +103,12 @@ export class TransferAndPayBillEffects {
   readonly destinationAccountsRequest$ = createEffect(() =>
     this.actions$.pipe(
       ofType(actions.loadDestinationAccountsRequest),
-      switchMap(({ transferDateType }) =>
+      mergeMap(({ transferDateType }) =>
         (transferDateType === 'date' ? this.accounts : this.recurringAccounts).getDestinationAccounts().pipe(
           map((destinationAccounts) => actions.loadDestinationAccountsResponse({ destinationAccounts })),
           catchError((error: unknown) => of(actions.loadDestinationAccountsFailed({ error }))),
           failIfLate(actions.loadDestinationAccountsFailed),
+          takeUntil(merge(this.opened$, this.actions$.pipe(ofType(actions.loadDestinationAccountsResponse)))),
         ),
       ),
     ),

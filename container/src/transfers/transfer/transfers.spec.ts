@@ -337,14 +337,28 @@ test('the customer can retry after 10 seconds without texts and dates, and the f
 test.each([
   ['sources', transfers.loadSourceAccountsRequest, transfers.getSourceAccountsCall],
   ['destinations', transfers.loadDestinationAccountsRequest, transfers.getDestinationAccountsCall],
-])('the customer can retry after 10 seconds without accounts, and late ones still appear (%s)', (path, load, call) => {
+])('the customer can retry after 10 seconds without accounts, and the first answer counts (%s)', (path, load, call) => {
   vi.useFakeTimers();
-  store.dispatch(load({ transferDateType: 'date' }));
+  const request = () => {
+    store.dispatch(load({ transferDateType: 'date' }));
+    return gateway.expectOne(`${PATH}/${path}`);
+  };
+  const first = request();
   vi.advanceTimersByTime(10_000);
   expect(read<transfers.Call<unknown>>(call).error).toBeDefined();
+  const second = request();
   const accounts = [account('1')];
-  gateway.expectOne(`${PATH}/${path}`).flush(path === 'sources' ? { availableAccounts: accounts } : accounts);
+  first.flush(path === 'sources' ? { availableAccounts: accounts } : accounts);
   expect(read<transfers.Call<unknown>>(call)).toEqual({ isLoading: false, response: expect.anything() });
+  expect(second.cancelled).toBe(true);
+
+  // A recurring transfer has other accounts. The previous modal may close only after the next one has opened.
+  const previous = request();
+  store.dispatch(transfers.setOpen({ isOpen: true }));
+  expect(previous.cancelled).toBe(true);
+  const next = request();
+  store.dispatch(transfers.setOpen({ isOpen: false }));
+  expect(next.cancelled).toBe(false);
 });
 
 test("a bill doesn't load the default texts of a transfer", () => {
