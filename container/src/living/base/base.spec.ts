@@ -288,15 +288,20 @@ describe('stores', () => {
   test('the accounts count as failed while the bank is silent for 10 seconds, and are used when they come', async () => {
     vi.useFakeTimers();
     const facade = TestBed.inject(SettlementAccountsFacade);
-    facade.loadSettlementAccounts();
-    const request = TestBed.inject(HttpTestingController).expectOne(({ url }) => url.endsWith('/accounts'));
+    const load = () => {
+      facade.loadSettlementAccounts();
+      return gateway.expectOne(`${A}/accounts`);
+    };
+    const request = load();
     await vi.advanceTimersByTimeAsync(9_999);
     expect(await firstValueFrom(facade.isAwaited$)).toBe(true);
     await vi.advanceTimersByTimeAsync(1);
     vi.useRealTimers();
     expect(await firstValueFrom(facade.isAwaited$)).toBe(false);
     expect(await firstValueFrom(facade.hasFailed$)).toBe(true);
+    const retried = load();
     request.flush([{ publicId: 'salary', name: 'Lønkonto' }]);
+    expect(retried.cancelled).toBe(true);
     expect(await firstValueFrom(facade.hasFailed$)).toBe(false);
     expect(await firstValueFrom(facade.selectedSettlementAccountName$)).toBe('Lønkonto');
   });

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, createReducer, createSelector, on, Store } from '@ngrx/store';
 import { emitIfLate } from '@tx-q7700/corvelle-sdk';
-import { catchError, filter, map, of, switchMap, TimeoutError } from 'rxjs';
+import { catchError, distinctUntilKeyChanged, filter, map, mergeMap, of, takeUntil, TimeoutError } from 'rxjs';
 import {
   type ChosenAccount,
   failedBehaviours,
@@ -36,15 +36,18 @@ export class SettlementAccountsEffects {
   private readonly actions$ = inject(Actions);
   private readonly service = inject(SettlementAccountsService);
 
+  /** A retry doesn't cancel the late request before it: the first successful answer counts and ends both. */
   readonly load$ = createEffect(() =>
     this.actions$.pipe(
       ofType(loadSettlementAccounts),
-      switchMap(() =>
+      mergeMap(() =>
         this.service.getAccounts().pipe(
           map((accounts): Action => loadSettlementAccountsSuccess({ accounts: accounts ?? [] })),
           catchError((error: unknown) => of(loadSettlementAccountsError({ error }))),
           // The customer can't order a loan while his accounts are loading.
           emitIfLate<Action>(loadSettlementAccountsError({ error: new TimeoutError() })),
+          distinctUntilKeyChanged('type'), // ignores a second failure, because a retry may be running
+          takeUntil(this.actions$.pipe(ofType(loadSettlementAccountsSuccess))),
         ),
       ),
     ),
