@@ -150,15 +150,21 @@ describe('an error', () => {
     expect(failure).toMatchObject({ status: 0, error: reason });
   });
 
-  it("is thrown after the timeout if the gateway doesn't answer", async () => {
+  const timedOut = new DOMException('', 'TimeoutError');
+  it.each([
+    ['a timeout', 0, timedOut],
+    ['a lost connection after the phone has frozen the app', 600_000, null],
+  ])("is thrown if the gateway doesn't answer, and counts as %s", async (_, frozenMs, error) => {
     const limit = new AbortController();
     const setLimit = vi.spyOn(AbortSignal, 'timeout').mockReturnValue(limit.signal);
     fetch.mockReturnValue(new Promise(() => undefined));
     const failure = failureOf(gateway.post('cvx/notes', { file: 'a'.repeat(2_000_000) }));
     await vi.waitFor(() => expect(fetch).toHaveBeenCalled());
-    expect(setLimit.mock.calls[0][0]).toBeGreaterThan(200_000);
-    limit.abort();
-    expect(await failure).toMatchObject({ status: 0 });
+    const [[limitMs]] = setLimit.mock.calls;
+    expect(limitMs).toBeGreaterThan(200_000);
+    vi.setSystemTime(Date.now() + limitMs + frozenMs);
+    limit.abort(timedOut);
+    expect(await failure).toMatchObject({ status: 0, error });
     expect(fetch.mock.calls[0][1]?.signal?.aborted).toBe(true);
     setLimit.mockRestore();
   });

@@ -14,6 +14,9 @@ import {
 /** Not every browser and phone has a timeout for a server that doesn't answer. */
 const LIMIT_MS = 120_000;
 
+/** A timer that is later than this was stopped: the phone had frozen the app while the customer used another one. */
+const FROZEN_MS = 5_000;
+
 /**
  * How long a page waits for an answer before it goes on without it or offers to try again, in milliseconds. For the `timeout`
  * of rxjs; never for an order.
@@ -47,13 +50,17 @@ export const emitIfLate =
 
 /**
  * Emits an error after the timeout, like a lost connection. Otherwise a dialog that waits for the answer could never be
- * closed. Unsubscribe when the answer has come, to free the timer.
+ * closed. Only a "TimeoutError" says that the bank was silent for so long, and stops retries. Unsubscribe when the answer
+ * has come, to free the timer.
  */
 export function failWhenLate(extraMs = 0): Observable<never> {
   return new Observable((subscriber) => {
     // Not a timer of the zone: Angular would wait for it.
-    const limit = AbortSignal.timeout(Math.round(LIMIT_MS + extraMs));
-    const fail = () => subscriber.error(new HttpErrorResponse({ error: limit.reason }));
+    const limitMs = Math.round(LIMIT_MS + extraMs);
+    const limit = AbortSignal.timeout(limitMs);
+    const frozenFrom = Date.now() + limitMs + FROZEN_MS;
+    const fail = () =>
+      subscriber.error(new HttpErrorResponse({ error: Date.now() > frozenFrom ? undefined : limit.reason }));
     limit.addEventListener('abort', fail);
     return () => limit.removeEventListener('abort', fail);
   });
