@@ -381,7 +381,12 @@ export class NativeSignPageComponent {
     const states = [this.isLoading, this.isPinCodeEntered, this.isSubmitting, this.isChangingMethod];
     for (const state of [...states, this.showErrorUnderDots]) state.set(false);
     if (!messageId) return;
-    this.overlays.showToast({ message: this.text(messageId), messageType: 'warning', durationInMs: 5000 });
+    this.overlays.showToast({
+      message: this.text(messageId),
+      messageType: 'warning',
+      durationInMs: 5000,
+      position: 'top', // at the bottom it would cover the keys
+    });
   }
 
   private showError(): void {
