@@ -618,10 +618,13 @@ it('shows the attached document that was pressed last, unless the customer leave
     return gateway.match(({ url }) => url.endsWith('/attachment'));
   };
   const [bill] = await press(0);
+  expect(await press(0)).toEqual([]); // it is already loading
   const [receipt] = await press(1);
   expect(bill.cancelled).toBe(true);
   receipt.flush('JVBERi0=');
   await vi.waitFor(() => expect(showPdf).toHaveBeenCalledExactlyOnceWith('Receipt', 'JVBERi0='));
+  const [again] = await press(1);
+  again.flush('JVBERi0=');
   const [late] = await press(0);
   await leave();
   expect(late.cancelled).toBe(true);
