@@ -56,7 +56,16 @@ export interface SegmentItem {
     @media (min-width: 768px) {
       kit-segments.chips {
         flex-wrap: wrap;
-        padding-inline: 8px;
+        gap: 2px;
+        padding-inline: 4px;
+      }
+      kit-segments.chips ::ng-deep button {
+        padding-inline: 5px;
+      }
+    }
+    @media (min-width: 1280px) {
+      kit-segments.chips {
+        gap: 4px;
       }
       kit-segments.chips ::ng-deep button {
         padding-inline: 8px;
