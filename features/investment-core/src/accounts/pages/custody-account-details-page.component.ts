@@ -62,8 +62,8 @@ const tag = TrackTag.CUSTODY_ACCOUNT_DETAILS;
   styles: `
     .cards {
       display: grid;
-      grid-template-columns: repeat(auto-fit, minmax(min(100%, 17rem), 1fr));
-      align-items: start;
+      /* At most two columns, so that four cards fill two rows. */
+      grid-template-columns: repeat(auto-fit, minmax(min(100%, max(17rem, 40%)), 1fr));
       gap: var(--kit-space-s);
     }
     .report {
