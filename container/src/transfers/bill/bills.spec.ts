@@ -259,6 +259,14 @@ test('the customer can go on or retry if answers are late, and the first ones co
   expect(read(bills.selectPayBillAccounts)).toMatchObject([{ accountNo: '2' }]);
   expect(retried.map(({ cancelled }) => cancelled)).toEqual([true, true]);
 
+  const older = load();
+  vi.advanceTimersByTime(9_000);
+  const newer = load();
+  vi.advanceTimersByTime(9_000);
+  for (const request of older) request.flush(null, fail);
+  expect(read(bills.selectPayBillLoadFailed)).toBe(false);
+  newer.forEach((request, index) => request.flush([[account('2')], values][index]));
+
   const [lost] = load();
   vi.advanceTimersByTime(10_000);
   lost.flush(null, fail);

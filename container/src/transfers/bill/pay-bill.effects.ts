@@ -17,7 +17,7 @@ import {
   TimeoutError,
   withLatestFrom,
 } from 'rxjs';
-import { GeneralErrorHandlerService } from '../../core';
+import { failIfLate, GeneralErrorHandlerService } from '../../core';
 import { toSourceAccountKey } from '../transfer/account-picker-mappers';
 import {
   deleteSavedRecipientFailed,
@@ -29,7 +29,6 @@ import {
   showToast,
   TransferKind,
 } from '../transfer/contract';
-import { failIfLate } from '../transfer/fail-if-late';
 import { TransferErrorStatusDetailsService } from '../transfer/transfer-error-status-details.service';
 import * as actions from './contract';
 import {
@@ -84,7 +83,7 @@ export class PayBillEffects {
         this.accounts.loadPayBillAccounts$().pipe(
           map((payload) => actions.loadPayBillAccountsResponse({ payload })),
           catchError((error: unknown) => of(actions.loadPayBillAccountsFailed({ error }))),
-          failIfLate(actions.loadPayBillAccountsFailed),
+          failIfLate(actions.loadPayBillAccountsFailed, this.actions$.pipe(ofType(actions.loadPayBillAccountsRequest))),
           takeUntil(this.actions$.pipe(ofType(actions.loadPayBillAccountsResponse, actions.clearPayBillAccounts))),
         ),
       ),
@@ -98,7 +97,10 @@ export class PayBillEffects {
         this.defaultValues.loadPayBillDefaultValues$().pipe(
           map((payload) => actions.loadPayBillDefaultValuesResponse({ payload })),
           catchError((error: unknown) => of(actions.loadPayBillDefaultValuesFailed({ error }))),
-          failIfLate(actions.loadPayBillDefaultValuesFailed),
+          failIfLate(
+            actions.loadPayBillDefaultValuesFailed,
+            this.actions$.pipe(ofType(actions.loadPayBillDefaultValuesRequest)),
+          ),
           takeUntil(
             this.actions$.pipe(ofType(actions.loadPayBillDefaultValuesResponse, actions.clearPayBillDefaultValues)),
           ),

@@ -3,9 +3,9 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { TranslateService } from '@ngx-translate/core';
 import { Overlays } from '@tx-q7700/kit';
 import { catchError, EMPTY, exhaustMap, filter, map, merge, mergeMap, of, switchMap, takeUntil, tap } from 'rxjs';
+import { failIfLate } from '../../core';
 import { overviewLoadRecurringPayments } from '../recurring/contract';
 import * as actions from './contract';
-import { failIfLate } from './fail-if-late';
 import type { AccountRecord, SourceAccounts, TransferAndPayBillParameters } from './records';
 import {
   RecurringTransferAccountsService,

@@ -18,9 +18,8 @@ import {
   timeout,
   withLatestFrom,
 } from 'rxjs';
-import { GeneralErrorHandlerService, isDefined } from '../../core';
+import { failIfLate, GeneralErrorHandlerService, isDefined } from '../../core';
 import * as actions from './contract';
-import { failIfLate } from './fail-if-late';
 import { namePayment, type SavedRecipient } from './records';
 import { TransferErrorStatusDetailsService } from './transfer-error-status-details.service';
 import {

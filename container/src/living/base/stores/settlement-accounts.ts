@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, createReducer, createSelector, on, Store } from '@ngrx/store';
-import { emitIfLate } from '@tx-q7700/corvelle-sdk';
-import { catchError, distinctUntilKeyChanged, filter, map, mergeMap, of, takeUntil, TimeoutError } from 'rxjs';
+import { catchError, filter, map, mergeMap, of, takeUntil } from 'rxjs';
+import { failIfLate } from '../../../core';
 import {
   type ChosenAccount,
   failedBehaviours,
@@ -45,8 +45,7 @@ export class SettlementAccountsEffects {
           map((accounts): Action => loadSettlementAccountsSuccess({ accounts: accounts ?? [] })),
           catchError((error: unknown) => of(loadSettlementAccountsError({ error }))),
           // The customer can't order a loan while his accounts are loading.
-          emitIfLate<Action>(loadSettlementAccountsError({ error: new TimeoutError() })),
-          distinctUntilKeyChanged('type'), // ignores a second failure, because a retry may be running
+          failIfLate(loadSettlementAccountsError, this.actions$.pipe(ofType(loadSettlementAccounts))),
           takeUntil(this.actions$.pipe(ofType(loadSettlementAccountsSuccess))),
         ),
       ),
