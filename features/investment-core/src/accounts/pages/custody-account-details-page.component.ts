@@ -61,10 +61,13 @@ const tag = TrackTag.CUSTODY_ACCOUNT_DETAILS;
   templateUrl: './custody-account-details-page.component.html',
   styles: `
     .cards {
-      display: grid;
-      /* At most two columns, so that four cards fill two rows. */
-      grid-template-columns: repeat(auto-fit, minmax(min(100%, max(17rem, 40%)), 1fr));
+      display: flex;
+      flex-wrap: wrap;
       gap: var(--kit-space-s);
+    }
+    /* At most two cards in a line. A single one is as wide as the page. */
+    .cards > * {
+      flex: 1 1 max(17rem, 40%);
     }
     .report {
       display: flex;
