@@ -267,6 +267,11 @@ test('the customer can go on or retry if answers are late, and the first ones co
   expect(read(bills.selectPayBillLoadFailed)).toBe(false);
   newer.forEach((request, index) => request.flush([[account('2')], values][index]));
 
+  // Their balances may be from before a payment.
+  const ofPreviousModal = load();
+  store.dispatch(bills.payBillClearAllPaybillState());
+  expect(ofPreviousModal.map(({ cancelled }) => cancelled)).toEqual([true, true]);
+
   const [lost] = load();
   vi.advanceTimersByTime(10_000);
   lost.flush(null, fail);
