@@ -58,5 +58,5 @@ test('a customer disputes a card payment, from the transaction to his signature'
   await page.getByRole('button', { name: 'Gør indsigelse mod kortbetalingen' }).click();
   await press('Opret indsigelse');
   await press('Fortsæt');
-  await page.getByText('Du har allerede gjort indsigelse mod denne betaling').waitFor();
+  await page.getByRole('dialog').getByText('Du har allerede gjort indsigelse mod denne betaling').waitFor();
 });
